@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+namespace Keel
+{
+
+/** Text in the client's local code page, GBK. A character that it lacks becomes a question mark. */
+std::string UTF8ToLocal(const std::string& text);
+std::string LocalToUTF8(const std::string& text);
+
+namespace StringUtil
+{
+
+/** Text put together as printf does it. */
+[[gnu::format(printf, 1, 2)]] std::string FormatString(const char* format, ...);
+
+/** The text without the characters that file names can't hold: \ / : * ? " “ < > | and control characters. */
+std::string StringEraseInvalidChar(const std::string& text);
+/** The same characters, replaced. */
+std::string StringReplaceInvalidChar(const std::string& text, const std::string& replacement = "_");
+
+} // namespace StringUtil
+} // namespace Keel

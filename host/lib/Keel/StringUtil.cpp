@@ -1,0 +1,69 @@
+#include <Keel/StringUtil.h>
+
+#include <QTextCodec>
+
+#include <cstdarg>
+
+namespace Keel
+{
+
+namespace
+{
+
+QTextCodec& localCodec()
+{
+    static QTextCodec* codec = QTextCodec::codecForName("GBK");
+    return *codec;
+}
+
+bool isInvalidInFileName(QChar character)
+{
+    return character < ' ' || character == 0x7F || QStringLiteral("\\/:*?\"“<>|").contains(character);
+}
+
+} // namespace
+
+std::string UTF8ToLocal(const std::string& text)
+{
+    return localCodec().fromUnicode(QString::fromStdString(text)).toStdString();
+}
+
+std::string LocalToUTF8(const std::string& text)
+{
+    return localCodec().toUnicode(text.data(), static_cast<int>(text.size())).toStdString();
+}
+
+namespace StringUtil
+{
+
+std::string FormatString(const char* format, ...)
+{
+    va_list values, again;
+    va_start(values, format);
+    va_copy(again, values);
+    const int length = std::vsnprintf(nullptr, 0, format, values);
+    va_end(values);
+    std::string text(length > 0 ? length : 0, '\0');
+    std::vsnprintf(text.data(), text.size() + 1, format, again);
+    va_end(again);
+    return text;
+}
+
+std::string StringReplaceInvalidChar(const std::string& text, const std::string& replacement)
+{
+    const QString source = QString::fromStdString(text);
+    const QString mark = QString::fromStdString(replacement);
+    QString result;
+    for (QChar character : source) {
+        if (isInvalidInFileName(character))
+            result += mark;
+        else
+            result += character;
+    }
+    return result.toStdString();
+}
+
+std::string StringEraseInvalidChar(const std::string& text) { return StringReplaceInvalidChar(text, {}); }
+
+} // namespace StringUtil
+} // namespace Keel

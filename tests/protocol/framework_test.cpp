@@ -1,0 +1,121 @@
+#include "protocol/alarm/Picture.h"
+#include "protocol/framework/Fields.h"
+
+#include <gtest/gtest.h>
+
+#include <memory>
+
+using namespace protocol;
+
+namespace
+{
+
+struct Tree : std::unique_ptr<cJSON, decltype(&cJSON_Delete)>
+{
+    explicit Tree(cJSON* node) : unique_ptr(node, cJSON_Delete) {}
+    explicit Tree(const char* text) : Tree(cJSON_Parse(text)) {}
+};
+
+std::string print(const IJSONStruct& message)
+{
+    const Tree tree(message.Build());
+    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_PrintUnformatted(tree.get()), cJSON_free);
+    return text.get();
+}
+
+/** One field of every kind. */
+struct Sample : IInboundData
+{
+    MESSAGE(Sample, "sample")
+
+    std::int32_t number = -1;
+    std::uint32_t high = 0;
+    std::int64_t time = 0;
+    bool flag = false;
+    std::string text;
+    PictureRect rect;
+    std::vector<std::int32_t> numbers;
+    std::vector<std::string> texts;
+    std::vector<PictureRect> rects;
+};
+
+void Sample::fields(Fields& f)
+{
+    f("number", number)("high", high)("time", time)("flag", flag)("text", text)("rect", rect)("numbers", numbers)(
+        "texts", texts)("rects", rects);
+}
+
+} // namespace
+
+TEST(Framework, ReadsEveryKindOfFieldAndWritesItBack)
+{
+    const char* text = R"({"number":5,"high":4294967295,"time":1797900000000,"flag":true,"text":"a","rect":)"
+                       R"({"x":1,"y":2.5,"width":3,"height":4},"numbers":[1,2],"texts":["b","c"],)"
+                       R"("rects":[{"x":0,"y":0,"width":0,"height":9}]})";
+    EXPECT_EQ(print(Sample(Tree(text).get())), text);
+}
+
+TEST(Framework, ReadsWrongTypesByRuleAndNeverFails)
+{
+    const Sample wrong(Tree(R"({"number":1e12,"high":-1,"flag":2,"text":5,"numbers":{"a":-3.9,"b":"7"},)"
+                            R"("rects":[1,{"x":2}],"rect":"none"})")
+                           .get());
+    EXPECT_EQ(wrong.number, 2147483647);
+    EXPECT_EQ(wrong.high, 4294967295u);
+    EXPECT_FALSE(wrong.flag);
+    EXPECT_EQ(wrong.text, "");
+    EXPECT_EQ(wrong.numbers, (std::vector{-3, 0}));
+    ASSERT_EQ(wrong.rects.size(), 2u);
+    EXPECT_EQ(wrong.rects[1].x, 2);
+    EXPECT_TRUE(wrong.foundKeys.contains("rect"));
+}
+
+TEST(Framework, KeepsWhatIsAbsentButEmptiesLists)
+{
+    Sample sample(Tree(R"({"number":5,"text":"a","numbers":[1]})").get());
+    sample.Parse(nullptr);
+    EXPECT_EQ(sample.numbers.size(), 1u);
+    sample.Parse(Tree(R"({"NUMBER":6})").get());
+    EXPECT_EQ(sample.number, 6);
+    EXPECT_EQ(sample.text, "a");
+    EXPECT_TRUE(sample.numbers.empty());
+    EXPECT_EQ(sample.foundKeys.size(), 3u);
+}
+
+TEST(Framework, FirstMatchInTheDocumentCountsInAnyOrder)
+{
+    const Sample sample(Tree(R"({"TEXT":"first","rects":[],"extra":0,"text":"second","flag":1,"number":4})").get());
+    EXPECT_EQ(sample.text, "first");
+    EXPECT_TRUE(sample.flag);
+    EXPECT_EQ(sample.number, 4);
+}
+
+TEST(Framework, ReadsTrueFromATreeThatWasNeverText)
+{
+    Sample sample;
+    sample.flag = true;
+    EXPECT_TRUE(Sample(Tree(sample.Build()).get()).flag);
+}
+
+TEST(Framework, IgnoreSettingsLeaveKeysOut)
+{
+    PictureRect rect(1, 2, 3, 4);
+    rect.ignoreList = {"y"};
+    EXPECT_EQ(print(rect), R"({"x":1,"width":3,"height":4})");
+    rect.ignoreMode = 1;
+    EXPECT_EQ(print(rect), R"({"y":2})");
+    rect.ignoreMode = 2;
+    EXPECT_EQ(print(rect), R"({"x":1,"y":2,"width":3,"height":4})");
+}
+
+TEST(Framework, CopiesShareThePictureBytes)
+{
+    AlarmPictureInfo picture;
+    picture.binary->bytes = "jpeg";
+    AlarmPictureInfo copy = picture;
+    picture.Parse(Tree(R"({"guid":"1"})").get());
+    EXPECT_EQ(copy.binary, picture.binary);
+    const AlarmPictureInfo moved = std::move(copy);
+    EXPECT_EQ(copy.binary, nullptr);
+    EXPECT_EQ(moved.binary->bytes, "jpeg");
+}
