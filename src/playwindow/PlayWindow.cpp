@@ -1,0 +1,8 @@
+#include "PlayWindow.h"
+
+namespace VexaPlayWindow
+{
+
+const char* GetPlayWindowVersion() { return "3.0.0.0"; }
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace VexaPlayWindow
+{
+
+const char* GetPlayWindowVersion();
+
+} // namespace VexaPlayWindow
