@@ -1,9 +1,28 @@
 #include <QApplication>
 #include <gmock/gmock.h>
 
+#include <memory>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
+namespace
+{
+
+/** The platform plug-in keeps its screens until the process ends, so start-up isn't searched for leaks. */
+std::unique_ptr<QApplication> startApplication(int& argc, char** argv)
+{
+#ifdef __SANITIZE_ADDRESS__
+    const __lsan::ScopedDisabler startUp;
+#endif
+    return std::make_unique<QApplication>(argc, argv);
+}
+
+} // namespace
+
 int main(int argc, char** argv)
 {
     ::testing::InitGoogleMock(&argc, argv);
-    QApplication application(argc, argv);
+    const auto application = startApplication(argc, argv);
     return RUN_ALL_TESTS();
 }
