@@ -23,7 +23,8 @@ float floatOf(const cJSON& item) { return static_cast<float>(item.valuedouble); 
 
 std::string numberText(double value)
 {
-    if (value == std::trunc(value) && std::fabs(value) < 1e15) return std::to_string(static_cast<std::int64_t>(value));
+    if (value == std::trunc(value) && std::fabs(value) < 1e15)
+        return std::to_string(static_cast<std::int64_t>(value));
     char text[32];
     std::snprintf(text, sizeof text, "%.15g", value);
     return text;
@@ -48,7 +49,10 @@ Fields::Fields(const cJSON& object, FoundKeys& found)
 {
 }
 
-Fields::Fields(cJSON& object, const SerializationIgnoreItemFeatures& ignore) : target(&object), ignore(&ignore) {}
+Fields::Fields(cJSON& object, const SerializationIgnoreItemFeatures& ignore)
+    : target(&object), ignore(&ignore)
+{
+}
 
 const cJSON* Fields::find(const char* key)
 {
@@ -90,7 +94,8 @@ bool Fields::skipped(const char* key, const Word& word, bool empty) const
 void Fields::write(const char* key, cJSON* item, const Word& word)
 {
     // The key is a literal of the field list and outlives the tree, so it is not copied.
-    if (skipped(key, word, false) || !cJSON_AddItemToObjectCS(target, word.writtenAs ? word.writtenAs : key, item))
+    if (skipped(key, word, false) ||
+        !cJSON_AddItemToObjectCS(target, word.writtenAs ? word.writtenAs : key, item))
         cJSON_Delete(item);
 }
 
@@ -110,7 +115,8 @@ template <class Number>
 Fields& Fields::number(const char* key, Number& value, const Word& word, Number (*convert)(const cJSON&))
 {
     if (!reading()) {
-        if (!skipped(key, word, value == Number{})) write(key, cJSON_CreateNumber(static_cast<double>(value)), word);
+        if (!skipped(key, word, value == Number{}))
+            write(key, cJSON_CreateNumber(static_cast<double>(value)), word);
     } else if (const cJSON* item = read(key, word)) {
         const bool text = word.has(Word::NumberMayBeText) && cJSON_IsString(item);
         value = text ? clampTo<Number>(std::strtod(textOf(*item), nullptr)) : convert(*item);
@@ -209,12 +215,14 @@ Fields& Fields::operator()(const char* key, std::vector<std::string>& list, cons
     return *this;
 }
 
-void AddItemUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key, cJSON* item)
+void AddItemUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
+                          cJSON* item)
 {
     if (ignore.IsIgnored(key) || !cJSON_AddItemToObject(parent, key, item)) cJSON_Delete(item);
 }
 
-void AddBoolUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key, bool value)
+void AddBoolUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
+                          bool value)
 {
     if (!ignore.IsIgnored(key)) AddItemUnlessIgnored(ignore, parent, key, cJSON_CreateBool(value));
 }

@@ -63,7 +63,10 @@ template <class T>
 concept Message = std::derived_from<T, IJSONStruct>;
 
 template <class T>
-concept MessageList = Message<typename T::value_type> && requires(T list) { list.emplace_back(); };
+concept MessageList = Message<typename T::value_type> && requires(T list)
+{
+    list.emplace_back();
+};
 
 /** One pass over the fields of a message, either reading them from a JSON object or writing them into one.
  *
@@ -130,11 +133,13 @@ private:
 };
 
 /** The writing functions for messages that build their tree by hand. */
-void AddBoolUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key, bool value);
+void AddBoolUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
+                          bool value);
 void AddNumberUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
                             double value);
 void AddStringUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
                             const char* value);
-void AddItemUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key, cJSON* item);
+void AddItemUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,
+                          cJSON* item);
 
 } // namespace protocol

@@ -14,7 +14,8 @@ void FoundKeys::add(const char* key)
 
 bool FoundKeys::contains(std::string_view key) const
 {
-    return std::any_of(keys.begin(), keys.end(), [key](const char* known) { return key.data() == known || key == known; });
+    return std::any_of(keys.begin(), keys.end(),
+                       [key](const char* known) { return key.data() == known || key == known; });
 }
 
 bool SerializationIgnoreItemFeatures::IsIgnored(const char* key) const
