@@ -1,5 +1,6 @@
 #include "protocol/alarm/Picture.h"
 #include "protocol/framework/Fields.h"
+#include "protocol/framework/Leaves.h"
 
 #include <gtest/gtest.h>
 
@@ -41,8 +42,8 @@ struct Sample : IInboundData
 
 void Sample::fields(Fields& f)
 {
-    f("number", number)("high", high)("time", time)("flag", flag)("text", text)("rect", rect)("numbers", numbers)(
-        "texts", texts)("rects", rects);
+    f("number", number)("high", high)("time", time)("flag", flag)("text", text)("rect", rect)(
+        "numbers", numbers)("texts", texts)("rects", rects);
 }
 
 } // namespace
@@ -84,7 +85,8 @@ TEST(Framework, KeepsWhatIsAbsentButEmptiesLists)
 
 TEST(Framework, FirstMatchInTheDocumentCountsInAnyOrder)
 {
-    const Sample sample(Tree(R"({"TEXT":"first","rects":[],"extra":0,"text":"second","flag":1,"number":4})").get());
+    const Sample sample(
+        Tree(R"({"TEXT":"first","rects":[],"extra":0,"text":"second","flag":1,"number":4})").get());
     EXPECT_EQ(sample.text, "first");
     EXPECT_TRUE(sample.flag);
     EXPECT_EQ(sample.number, 4);
@@ -118,4 +120,15 @@ TEST(Framework, CopiesShareThePictureBytes)
     const AlarmPictureInfo moved = std::move(copy);
     EXPECT_EQ(copy.binary, nullptr);
     EXPECT_EQ(moved.binary->bytes, "jpeg");
+}
+
+LEAF(Attributed, "attributed", AttributeRangeLeaf)
+LEAF(Tolerant, "tolerant", TolerantRangeLeaf)
+
+TEST(Framework, LeavesReadPlainAndAttributeKeys)
+{
+    const Tree both(R"({"min":1,"@min":2,"@max":3})");
+    EXPECT_EQ(print(Tolerant(both.get())), R"({"min":1,"max":3})");
+    EXPECT_TRUE(Tolerant(both.get()).foundKeys.contains("max"));
+    EXPECT_EQ(print(Attributed(both.get())), R"({"@min":2,"@max":3})");
 }

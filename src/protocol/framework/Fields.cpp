@@ -74,7 +74,7 @@ const cJSON* Fields::find(const char* key)
 const cJSON* Fields::read(const char* key, const Word& word)
 {
     const cJSON* item = find(key);
-    if (!item && word.writtenAs) item = find(word.writtenAs);
+    if (!item && word.alsoReadAs) item = find(word.alsoReadAs);
     if (item && !word.has(Word::NotRecorded)) {
         // A pass meets each key once, so only a message that is read again can know it already.
         if (const char* name = word.recordedAs ? word.recordedAs : key; firstReading)

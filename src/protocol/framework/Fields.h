@@ -28,12 +28,13 @@ struct Word
     unsigned flags = None;
     const char* recordedAs = nullptr;
     const char* writtenAs = nullptr;
+    const char* alsoReadAs = nullptr;
 
     constexpr bool has(Flag flag) const { return flags & flag; }
     constexpr Word operator|(const Word& other) const
     {
         return {flags | other.flags, recordedAs ? recordedAs : other.recordedAs,
-                writtenAs ? writtenAs : other.writtenAs};
+                writtenAs ? writtenAs : other.writtenAs, alsoReadAs ? alsoReadAs : other.alsoReadAs};
     }
 };
 
@@ -55,9 +56,11 @@ inline constexpr Word TextFlag{Word::FlagFromText};
 /** The same, written as the text "true" when set and as a JSON false when not. */
 inline constexpr Word TextFlagAsText{Word::FlagFromText | Word::FlagWrittenAsText};
 /** Entered in the set of found keys under another spelling. */
-constexpr Word RecordedAs(const char* key) { return {Word::None, key, nullptr}; }
+constexpr Word RecordedAs(const char* key) { return {.recordedAs = key}; }
 /** Written under another key, which is also accepted on reading when the first one is absent. */
-constexpr Word BuildAs(const char* key) { return {Word::None, nullptr, key}; }
+constexpr Word BuildAs(const char* key) { return {.writtenAs = key, .alsoReadAs = key}; }
+/** Read from another key when its own is absent. */
+constexpr Word OrReadAs(const char* key) { return {.alsoReadAs = key}; }
 
 template <class T>
 concept Message = std::derived_from<T, IJSONStruct>;
