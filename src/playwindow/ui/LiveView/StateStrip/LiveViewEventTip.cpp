@@ -1,0 +1,40 @@
+#include "LiveViewEventTip.h"
+
+#include "ui_LiveViewEventTip.h"
+
+CLiveViewEventTip::CLiveViewEventTip(QWidget* parent)
+    : QFrame(parent), ui(std::make_unique<Ui::LiveViewEventTip>())
+{
+    ui->setupUi(this);
+    hide();
+}
+
+CLiveViewEventTip::~CLiveViewEventTip() = default;
+
+void CLiveViewEventTip::SetTip(const QString& text)
+{
+    ClearTip();
+    if (text.isEmpty()) return;
+
+    tip = text;
+    ui->m_pLabel_Info->setToolTip(text);
+    UpdateTip();
+}
+
+void CLiveViewEventTip::ClearTip()
+{
+    tip.clear();
+    ui->m_pLabel_Info->clear();
+    ui->m_pLabel_Info->setToolTip({});
+    hide();
+}
+
+void CLiveViewEventTip::UpdateTip()
+{
+    if (tip.isEmpty()) hide();
+    ui->m_pLabel_Info->setText(fontMetrics().elidedText(tip, Qt::ElideRight, width()));
+    ui->m_pLabel_Info->adjustSize();
+    update();
+}
+
+void CLiveViewEventTip::paintEvent(QPaintEvent* event) { QFrame::paintEvent(event); }
