@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+namespace vexacore
+{
+class ICamera;
+class ILocalDataManager;
+} // namespace vexacore
+
+namespace Salvik
+{
+
+/** Once at start-up, before the first preview. There is no short-message manager here: pass null. */
+bool InitSalvik(void* shortMessageManager, vexacore::ILocalDataManager* localData);
+void UninitSalvik();
+
+/** Where snapshots and recordings go, and how much space they leave free on the disk. */
+struct Storage
+{
+    std::string pictureFolder;
+    std::string recordFolder;
+    long long minimumFreeBytes = 512LL << 20;
+};
+void SetStorage(const Storage& storage);
+Storage GetStorage();
+
+/** The digest of a text as lower-case hexadecimal: mode 1 is SHA-256. Returns 0 when it can't be made. */
+int SHAEncrypt(std::string& result, const std::string& text, int mode);
+
+/** Sends a camera's track command; 35 stops the memory cruise of the given number. */
+bool TrackEx(vexacore::ICamera* camera, unsigned command, int number);
+
+/** Checks the key of a running cloud stream. */
+class CRuvexDataMgr
+{
+public:
+    /** False when the stream doesn't run any more or rejects the key. */
+    static bool CheckStreamKey(const std::string& streamGuid, const std::string& key);
+};
+
+} // namespace Salvik

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <QImage>
+#include <QMutex>
+#include <QWidget>
+#include <memory>
+
+namespace Salvik
+{
+
+class VideoSurface;
+
+/** Takes a player's frames on any thread, also after the surface behind it has gone. */
+class VideoScreen
+{
+public:
+    /** A frame that comes before the last one was painted replaces it. */
+    void present(const QImage& frame);
+    /** The size in device pixels that frames should have; empty while nobody could see them. */
+    QSize frameSize() const;
+
+    struct Counts
+    {
+        int presented = 0;
+        int painted = 0;
+        /** Replaced by a newer frame before they could be painted. */
+        int dropped = 0;
+    };
+    Counts counts() const;
+
+private:
+    friend class VideoSurface;
+
+    mutable QMutex mutex;
+    VideoSurface* surface = nullptr;
+    QImage newest;
+    QSize size;
+    bool waiting = false;
+    bool live = false;
+    Counts count;
+};
+
+/**
+ * Shows the newest frame that a player hands its screen, and is dark when nothing plays. Frames come ready-made in
+ * the surface's size, so that the GUI thread only copies them.
+ */
+class VideoSurface : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit VideoSurface(QWidget* parent = nullptr);
+    ~VideoSurface() override;
+
+    /** The surface behind a native handle, or the first one inside the widget that the handle names. */
+    static VideoSurface* find(WId window);
+
+    const std::shared_ptr<VideoScreen>& screen() const { return frames; }
+
+    /** While a surface isn't live it is dark, whatever its screen was handed. */
+    void setLive(bool live);
+    bool isLive() const;
+    /** The picture that is on the surface now; null when it is dark. */
+    QImage shownFrame() const;
+
+signals:
+    void framePainted();
+
+protected:
+    void paintEvent(QPaintEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+    void showEvent(QShowEvent* event) override;
+    void hideEvent(QHideEvent* event) override;
+
+private:
+    void updateFrameSize();
+
+    std::shared_ptr<VideoScreen> frames;
+};
+
+} // namespace Salvik

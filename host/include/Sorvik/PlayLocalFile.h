@@ -1,0 +1,39 @@
+#pragma once
+
+#include "PlayBase.h"
+
+#include <QWidget>
+#include <cstdint>
+#include <string>
+
+namespace Sorvik
+{
+
+enum class SnapshotType
+{
+    Jpeg = 0,
+    Bmp = 1,
+};
+
+/** Opens a video file on this computer to learn its times and to take a picture of it. Paths are UTF-8. */
+class CPlayLocalFile : public CPlayBase
+{
+public:
+    /** The window may be 0. False when the file can't be read; Keel::Error then holds 54-16 or the reason. */
+    bool StartPlay(const std::string& path, WId window, const std::string& key);
+    void StopPlay();
+
+    /** Seconds since 1970. */
+    std::int64_t GetBegTime() const { return begin; }
+    std::int64_t GetEndTime() const { return end; }
+
+    /** Writes the file's first picture. */
+    bool SnapshotByCBFunc(const std::string& picturePath, SnapshotType type);
+
+private:
+    std::string path;
+    std::int64_t begin = -1;
+    std::int64_t end = -1;
+};
+
+} // namespace Sorvik

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <Keel/Error.h>
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace world
+{
+
+/** All that a player must know of a camera to show its video: asked for again with each frame. */
+struct VideoFeed
+{
+    std::string cameraId;
+    std::string name;
+    /** A file or stream address; empty for the drawn street. */
+    std::string address;
+
+    /** Why there is no picture; 0-0 while there is one. */
+    Keel::Error::ErrorCode failure;
+    /** The key that the camera encrypts its video with, and the one that the client holds. */
+    std::string requiredKey;
+    std::string givenKey;
+
+    /** Degrees; a zoom of 1 is the whole view. */
+    float pan = 0;
+    float tilt = 0;
+    float zoom = 1;
+
+    int width = 1920;
+    int height = 1080;
+    int frameRate = 25;
+};
+
+/** Called on the players' threads. Nothing means that there is no such camera. */
+using FeedLookup = std::function<std::optional<VideoFeed>(const std::string& cameraId)>;
+
+/** The site tells where its cameras' video comes from. Until it does, each id has a drawn street of its own. */
+void setFeedLookup(FeedLookup lookup);
+std::optional<VideoFeed> feedOf(const std::string& cameraId);
+
+} // namespace world
