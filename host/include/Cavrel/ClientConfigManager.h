@@ -1,0 +1,38 @@
+#pragma once
+
+#include <QString>
+
+#include <map>
+#include <mutex>
+#include <string>
+
+namespace cavrel
+{
+
+/** The client's settings: a text under each numbered key, kept over restarts in a JSON file. The variable
+ *  PANEL_CONFIG names another file. */
+class CClientConfigManager
+{
+public:
+    using ConfigKey = int;
+
+    CClientConfigManager();
+
+    /** Empty when there is no such entry. */
+    std::string GetClientConfig(ConfigKey key) const;
+    /** Keeps the text, and writes the file when asked to; false when that failed. */
+    bool SaveConfigXml(ConfigKey key, const std::string& value, bool write);
+
+    QString FilePath() const;
+    /** Changes to another file and reads it. */
+    void SetFilePath(const QString& path);
+
+private:
+    bool write() const;
+
+    mutable std::mutex mutex;
+    QString path;
+    std::map<ConfigKey, std::string> values;
+};
+
+} // namespace cavrel
