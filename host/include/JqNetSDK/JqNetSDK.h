@@ -113,24 +113,81 @@ struct SDK_KIT_MANUAL_THERMOMETRY
     std::uint32_t dwChannel;
     std::uint32_t dwRelativeTime;
     std::uint32_t dwAbsTime;
-    std::uint8_t byRes1[7];
+    /** 0 Celsius, 1 Fahrenheit, 2 Kelvin. */
+    std::uint8_t byThermometryUnit;
+    std::uint8_t byRes1[6];
     std::uint8_t byDataType;
     /** 0 for no rule. */
     std::uint8_t byRuleID;
     std::uint8_t byEnable;
+    std::uint8_t byRes2[34];
     std::uint8_t byRuleCalibType;
-    std::uint8_t byPointNum;
-    SDK_ANA_POINT struPoint;
-    SDK_ANA_POINT struRegion[maxPoints];
+    std::uint8_t byRes3[3];
     float fPointTemperature;
+    SDK_ANA_POINT struPoint;
+    std::uint8_t byRes4[20];
     float fMaxTemperature;
     float fMinTemperature;
     float fAverageTemperature;
     float fTemperatureDiff;
-    std::uint8_t byRes[1104];
+    std::uint32_t dwPointNum;
+    SDK_ANA_POINT struRegion[maxPoints];
+    std::uint8_t byRes[1044];
 };
-static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, byEnable) == 25);
+static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, byThermometryUnit) == 16);
+static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, byRuleID) == 24);
+static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, byRuleCalibType) == 60);
+static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, fMaxTemperature) == 96);
+static_assert(offsetof(SDK_KIT_MANUAL_THERMOMETRY, dwPointNum) == 112);
 static_assert(sizeof(SDK_KIT_MANUAL_THERMOMETRY) == 1240);
+
+/** A rule of thermometry with its temperatures, as it comes with the pictures. Points are thousandths of the
+ *  picture. */
+struct SDK_REALTIME_THERMOMETRY_RULE
+{
+    enum Shape : std::uint32_t
+    {
+        Region = 1,
+        Line = 2,
+        Point = 3
+    };
+    struct Thousandths
+    {
+        std::int32_t iX;
+        std::int32_t iY;
+    };
+    static constexpr int maxPoints = 11;
+
+    std::uint8_t byRes1[44];
+    std::uint32_t dwRuleCalibType;
+    std::uint8_t byRes2[36];
+    float fMinTemperature;
+    float fMaxTemperature;
+    /** Of a point: its temperature. */
+    float fAverageTemperature;
+    float fTemperatureDiff;
+    std::uint8_t byRes3[16];
+    std::int32_t iPointNum;
+    Thousandths struRegion[maxPoints];
+};
+static_assert(offsetof(SDK_REALTIME_THERMOMETRY_RULE, fMinTemperature) == 84);
+static_assert(offsetof(SDK_REALTIME_THERMOMETRY_RULE, iPointNum) == 116);
+static_assert(sizeof(SDK_REALTIME_THERMOMETRY_RULE) == 208);
+
+/** All rules of one picture. */
+struct SDK_REALTIME_THERMOMETRY
+{
+    static constexpr int maxRules = 21;
+
+    std::uint8_t byRes1[40];
+    std::uint32_t dwThermometryUnit;
+    std::uint8_t byRes2[27];
+    std::uint8_t byRuleNum;
+    SDK_REALTIME_THERMOMETRY_RULE struRule[maxRules];
+    std::uint8_t byRes[4100];
+};
+static_assert(offsetof(SDK_REALTIME_THERMOMETRY, byRuleNum) == 71);
+static_assert(sizeof(SDK_REALTIME_THERMOMETRY) == 8540);
 
 struct SDK_DEV_STD_CONFIG
 {

@@ -2,7 +2,7 @@
 
 #include "ThermometryValue.h"
 
-#include <JqNetSDK/Thermometry.h>
+#include <JqNetSDK/JqNetSDK.h>
 #include <QMap>
 #include <QMutex>
 #include <QObject>

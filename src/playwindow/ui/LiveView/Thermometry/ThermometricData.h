@@ -2,7 +2,7 @@
 
 #include "ThermometryValue.h"
 
-#include <JqNetSDK/Thermometry.h>
+#include <JqNetSDK/JqNetSDK.h>
 #include <QMap>
 #include <QMutex>
 #include <QObject>
@@ -26,7 +26,7 @@ signals:
 
 private:
     mutable QMutex mutex; // guards everything below
-    SDK_REALTIME_THERMOMETRY data;
+    SDK_REALTIME_THERMOMETRY data{};
     QSize videoSize;
     bool empty = false;
 };
