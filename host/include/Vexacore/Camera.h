@@ -46,6 +46,8 @@ public:
     virtual bool SetAutoChangeStreamType(bool automatic) = 0;
     virtual void SetReconnectStreamType(int streamType) = 0;
     virtual bool SetSmartRuleEnabled(bool enabled) = 0;
+    /** Keeps the key that decrypts the camera's stream; the device data then carry it. */
+    virtual bool SaveStreamKey(const std::string& key) = 0;
 
     /** Whether the key opens the camera's stream. */
     virtual bool CheckStreamKey(const std::string& key) const = 0;
