@@ -3,6 +3,7 @@
 #include "TextHelpers.h"
 #include "Values.h"
 
+#include <algorithm>
 #include <cstring>
 #include <strings.h>
 
@@ -18,17 +19,10 @@ bool sameKey(const char* name, const char* key)
     return std::strcmp(name, key) == 0 || strcasecmp(name, key) == 0;
 }
 
+cJSON* createText(const std::string& text) { return cJSON_CreateString(text.c_str()); }
+
 double doubleOf(const cJSON& item) { return item.valuedouble; }
 float floatOf(const cJSON& item) { return static_cast<float>(item.valuedouble); }
-
-std::string numberText(double value)
-{
-    if (value == std::trunc(value) && std::fabs(value) < 1e15)
-        return std::to_string(static_cast<std::int64_t>(value));
-    char text[32];
-    std::snprintf(text, sizeof text, "%.15g", value);
-    return text;
-}
 
 /** Sets the flag from "true", true or 1, clears it from "false", false or 0, and leaves it alone otherwise. */
 void readFlag(const cJSON& item, bool& flag)
@@ -69,6 +63,14 @@ const cJSON* Fields::find(const char* key)
         return item;
     }
     return nullptr;
+}
+
+bool Fields::has(const char* key) const
+{
+    const auto matches = [key](const cJSON* item) { return sameKey(item->string, key); };
+    const cJSON* item = next;
+    while (item && !matches(item)) item = item->next;
+    return item || std::any_of(passedOver.begin(), passedOver.end(), matches);
 }
 
 const cJSON* Fields::read(const char* key, const Word& word)
@@ -169,8 +171,8 @@ Fields& Fields::operator()(const char* key, std::string& value, const Word& word
     if (!reading()) {
         if (!skipped(key, word, value.empty())) write(key, cJSON_CreateString(value.c_str()), word);
     } else if (const cJSON* item = read(key, word)) {
-        if (word.has(Word::TextMayBeNumber) && cJSON_IsNumber(item))
-            value = numberText(item->valuedouble);
+        if (word.has(Word::TextMayBeNumber) && !cJSON_IsString(item))
+            value = std::to_string(longOf(*item));
         else
             value = textOf(*item);
     }
@@ -187,32 +189,34 @@ Fields& Fields::operator()(const char* key, IJSONStruct& value, const Word& word
     return *this;
 }
 
-Fields& Fields::operator()(const char* key, std::vector<std::int32_t>& list, const Word& word)
+template <class List, class Convert, class Create>
+Fields& Fields::values(const char* key, List& list, const Word& word, Convert convert, Create create)
 {
     if (reading()) {
         if (!word.has(Word::KeepElements)) list.clear();
         const cJSON* item = read(key, word);
         for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
-            list.push_back(integerOf(*child));
+            list.emplace_back(convert(*child));
     } else if (cJSON* array = beginArray(key, word, list.empty())) {
-        for (std::int32_t element : list) addElement(array, cJSON_CreateNumber(element));
+        for (const auto& element : list) addElement(array, create(element));
         endArray(key, word, array);
     }
     return *this;
 }
 
+Fields& Fields::operator()(const char* key, std::vector<std::int32_t>& list, const Word& word)
+{
+    return values(key, list, word, integerOf, cJSON_CreateNumber);
+}
+
 Fields& Fields::operator()(const char* key, std::vector<std::string>& list, const Word& word)
 {
-    if (reading()) {
-        if (!word.has(Word::KeepElements)) list.clear();
-        const cJSON* item = read(key, word);
-        for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
-            list.emplace_back(textOf(*child));
-    } else if (cJSON* array = beginArray(key, word, list.empty())) {
-        for (const std::string& element : list) addElement(array, cJSON_CreateString(element.c_str()));
-        endArray(key, word, array);
-    }
-    return *this;
+    return values(key, list, word, textOf, createText);
+}
+
+Fields& Fields::operator()(const char* key, std::list<std::string>& list, const Word& word)
+{
+    return values(key, list, word, textOf, createText);
 }
 
 void AddItemUnlessIgnored(const SerializationIgnoreItemFeatures& ignore, cJSON* parent, const char* key,

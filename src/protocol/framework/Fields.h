@@ -5,6 +5,7 @@
 #include <cjson/cJSON.h>
 
 #include <concepts>
+#include <list>
 
 namespace protocol
 {
@@ -94,6 +95,7 @@ public:
     Fields& operator()(const char* key, IJSONStruct& value, const Word& word = Regular);
     Fields& operator()(const char* key, std::vector<std::int32_t>& list, const Word& word = Regular);
     Fields& operator()(const char* key, std::vector<std::string>& list, const Word& word = Regular);
+    Fields& operator()(const char* key, std::list<std::string>& list, const Word& word = Regular);
 
     template <MessageList List>
     Fields& operator()(const char* key, List& list, const Word& word = Regular)
@@ -111,6 +113,8 @@ public:
     }
 
     bool reading() const { return found; }
+    /** Whether the object that is being read has the key, for a field that has not been read yet. */
+    bool has(const char* key) const;
     /** For a field that no word describes: the item of the key, recorded as found; null when it is absent. */
     const cJSON* read(const char* key, const Word& word = Regular);
     /** For a field that no word describes: adds the item, or frees it when the key is ignored. */
@@ -125,6 +129,8 @@ private:
     void endArray(const char* key, const Word& word, cJSON* array);
     template <class Number>
     Fields& number(const char* key, Number& value, const Word& word, Number (*convert)(const cJSON&));
+    template <class List, class Convert, class Create>
+    Fields& values(const char* key, List& list, const Word& word, Convert convert, Create create);
 
     FoundKeys* found = nullptr;
     bool firstReading = false;
