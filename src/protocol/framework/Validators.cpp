@@ -58,7 +58,7 @@ bool CheckFormat(std::string& error, const std::string& field, const std::string
                  const std::string& pattern)
 {
     // The standard library's matcher calls itself for every character, so a long value could exhaust the stack.
-    constexpr std::size_t longest = 4096;
+    constexpr std::size_t longest = 1024;
 
     if (!CheckNotEmpty(error, field, value)) return false;
     const std::regex expression(pattern);
