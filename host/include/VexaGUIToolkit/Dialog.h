@@ -1,0 +1,72 @@
+#pragma once
+
+#include <QDialog>
+#include <QFrame>
+#include <QHBoxLayout>
+#include <QPixmap>
+#include <QPointer>
+
+class QLabel;
+class QPushButton;
+
+namespace VexaGUIToolkit
+{
+
+class CHBoxLayout : public QHBoxLayout
+{
+    Q_OBJECT
+public:
+    using QHBoxLayout::QHBoxLayout;
+};
+
+/** A title strip by which its window can be dragged. */
+class CFancyTitle : public QFrame
+{
+    Q_OBJECT
+public:
+    explicit CFancyTitle(QWidget* parent = nullptr);
+
+    void SetOpenWidgetMoveEnable(bool enable) { moveEnabled = enable; }
+
+protected:
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+
+private:
+    bool moveEnabled = true;
+    bool moving = false;
+    QPoint grip;
+};
+
+/** A dialog with the toolkit's title bar. Its content goes on GetSetUpUiWidget. */
+class CBaseDialog : public QDialog
+{
+    Q_OBJECT
+public:
+    explicit CBaseDialog(QWidget* parent = nullptr);
+
+    void SetTitle(const QString& title);
+    void SetCloseButtonVisible(bool visible);
+    QWidget* GetSetUpUiWidget() const { return content; }
+
+private:
+    QLabel* titleLabel;
+    QPushButton* closeButton;
+    QWidget* content;
+};
+
+/** Asks the user a question and waits for the answer. */
+class CWarningDlg : public CBaseDialog
+{
+    Q_OBJECT
+public:
+    /** 1 when the user confirmed, 0 otherwise. What the caller holds may be gone afterwards. */
+    static int CheckMessageInfo(const QString& title, const QString& text, QWidget* parent = nullptr,
+                                const QPixmap& picture = {});
+
+private:
+    CWarningDlg(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture);
+};
+
+} // namespace VexaGUIToolkit

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QString>
+
+#include <string>
+
+class QObject;
+class QWidget;
+
+namespace VexaGUIToolkit
+{
+
+/** Lets events run for this long. What the caller holds may be gone afterwards. */
+void qWait(int milliseconds);
+
+/** The top-level window that holds the widget, itself included; null for null. */
+QWidget* GetIndependentWindow(QWidget* widget);
+
+/** The nearest widget among the object's parents, or null. */
+QWidget* GetParentWindow(QObject* object);
+
+/** Text in the local code page, as devices read it. */
+std::string ConvertFromUnicode(const QString& text);
+
+} // namespace VexaGUIToolkit

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <QHash>
+#include <QIcon>
+
+namespace VexaGUIToolkit
+{
+
+/** The numbers of the icons that menus ask for. */
+enum IconCacheType : int
+{
+    IconCheckMark = 1,
+    IconOpenDoor = 101,
+    IconCloseDoor = 102,
+    IconKeepDoorOpen = 103,
+    IconKeepDoorClosed = 104,
+    IconElectricLock = 105,
+    IconElectricLockOpen = 106,
+    IconAlarmLamp = 107,
+    IconAlarmLampOn = 108,
+    IconStop = 109,
+    IconScreenshot = 110,
+    IconOtherCapture = 111,
+    IconRecord = 112,
+    IconPtz = 113,
+    IconDigitalZoom = 114,
+    IconAutoTracking = 115,
+    IconInstantPlayback = 116,
+    IconFire = 117,
+    IconShieldedArea = 118,
+    IconExhaustGas = 119,
+    IconStreamType = 120,
+    IconAlarmOutput = 121,
+    IconTwoWayAudio = 122,
+    IconIpTwoWayAudio = 123,
+    IconAnalogVoiceTalk = 124,
+    IconSound = 125,
+    IconCameraStatus = 126,
+    IconConfiguration = 127,
+    IconTimeSynchronization = 128,
+    IconTemperature = 129,
+    IconManualTemperature = 131,
+    IconCancelAlarm = 132,
+    IconFisheye = 133,
+    IconBallLinkage = 134,
+    IconPanorama = 135,
+    IconLinkedDoor = 136,
+    IconOpenLock = 137,
+    IconLocks = 138,
+    IconLockOperations = 139,
+    IconDoorAction = 140,
+    IconSmartRule = 165,
+};
+
+/** Icons by number, each loaded once. Reached through CUiSingleton. */
+class CIconManager
+{
+public:
+    /** An empty icon for a number without a picture. */
+    QIcon GetIconCacheByType(IconCacheType type);
+
+private:
+    QHash<int, QIcon> icons;
+};
+
+} // namespace VexaGUIToolkit

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <QPointer>
+#include <QRegularExpression>
+#include <QSortFilterProxyModel>
+#include <QStandardItemModel>
+#include <QTreeView>
+
+class QLineEdit;
+
+namespace VexaGUIToolkit
+{
+
+/** What the rows of the host's trees answer, and what a click on one of their parts is reported as. */
+enum CItemDataRole : int
+{
+    DisplayTextRole = Qt::DisplayRole,
+    TagRole = 257,
+    HeaderNumberRole = 365,
+    SearchWordsRole = 407,     ///< in the header: the words of the search box, a QStringList
+    RightPixmapRole = 436,     ///< of an element's row
+    AreaRightPixmapRole = 437, ///< of an area's row
+    RightPixmapTextRole = 466,
+    NodeTypeRole = 657, ///< 1 area, 2 camera
+    AreaIdRole = 659,
+    ElementIdRole = 662,
+    CameraIdRole = 667,
+    SecondaryFilterRole = 767,
+};
+
+/** A tree that tells which part of a row was clicked. */
+class CTreeView : public QTreeView
+{
+    Q_OBJECT
+public:
+    explicit CTreeView(QWidget* parent = nullptr);
+
+    /** Where a row, given by its rectangle, has its right pixmap. */
+    static QRect RightPixmapRect(const QRect& row);
+
+signals:
+    void SignalClicked(const QModelIndex& miIndex, VexaGUIToolkit::CItemDataRole enumTypeRole);
+
+protected:
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+
+private:
+    CItemDataRole partAt(const QModelIndex& index, const QPoint& position) const;
+
+    QPersistentModelIndex pressed;
+};
+
+/** The base of the host's tree models. */
+class CCombination_Model : public QStandardItemModel
+{
+    Q_OBJECT
+public:
+    using QStandardItemModel::QStandardItemModel;
+
+    void SetColumnCount(int count) { setColumnCount(count); }
+};
+
+/**
+ * Shows the rows whose value under a second role matches a pattern and which the search box asks for: a row
+ * with a searched word, all that stands above it, and all that stands below it.
+ */
+class CSecondarySortFilterModel : public QSortFilterProxyModel
+{
+    Q_OBJECT
+public:
+    explicit CSecondarySortFilterModel(QObject* parent = nullptr);
+
+    void SetSecondaryFilterRole(int role);
+    void SetSecondaryFilterPattern(const QString& pattern);
+    void SetSearchWords(const QStringList& words);
+
+protected:
+    bool filterAcceptsRow(int row, const QModelIndex& parent) const override;
+
+private:
+    bool passesSecondary(const QModelIndex& index) const;
+    bool isSearched(const QModelIndex& index) const;
+
+    int secondaryRole = -1;
+    QRegularExpression secondaryPattern;
+    QStringList searchWords;
+};
+
+/** The search box above a tree. */
+class CLocationViewWidget : public QWidget
+{
+    Q_OBJECT
+public:
+    explicit CLocationViewWidget(QWidget* parent = nullptr);
+
+    void SetView(QTreeView* view);
+
+private:
+    void search(const QString& text);
+
+    QLineEdit* edit;
+    QPointer<QTreeView> tree;
+};
+
+} // namespace VexaGUIToolkit

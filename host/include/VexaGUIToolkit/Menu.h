@@ -1,0 +1,54 @@
+#pragma once
+
+#include <VexaGUIToolkit/IconManager.h>
+
+#include <QAction>
+#include <QMenu>
+#include <QPointer>
+
+class QAbstractButton;
+
+namespace VexaGUIToolkit
+{
+
+class CMenu : public QMenu
+{
+    Q_OBJECT
+public:
+    using QMenu::QMenu;
+};
+
+/** A menu entry that a button outside the menu can share: it triggers the entry and follows its state. */
+class CAction : public QAction
+{
+    Q_OBJECT
+public:
+    explicit CAction(QObject* parent = nullptr) : QAction(parent) {}
+    explicit CAction(const QString& text, QObject* parent = nullptr) : QAction(text, parent) {}
+    CAction(const QIcon& icon, const QString& text, QObject* parent = nullptr) : QAction(icon, text, parent) {}
+
+    void SetLinkButton(QAbstractButton* button);
+    void setLinkButtonIcon(const QIcon& icon);
+
+private:
+    QPointer<QAbstractButton> linkButton;
+};
+
+/** A checkable entry that shows a mark while it is checked. */
+class CActionwithRightIcon : public CAction
+{
+    Q_OBJECT
+public:
+    explicit CActionwithRightIcon(QObject* parent = nullptr);
+    CActionwithRightIcon(IconCacheType mark, const QString& text, QObject* parent = nullptr);
+
+    void SetRightIcon(IconCacheType mark);
+    void setHidden(bool hidden) { setVisible(!hidden); }
+
+private:
+    void showMark();
+
+    QIcon mark;
+};
+
+} // namespace VexaGUIToolkit

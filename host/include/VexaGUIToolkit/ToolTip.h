@@ -1,0 +1,19 @@
+#pragma once
+
+#include <QPoint>
+#include <QString>
+
+class QWidget;
+
+namespace VexaGUIToolkit
+{
+
+/** A short text at a point of the screen. Always shown as plain text. */
+class CToolTip
+{
+public:
+    static void ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget = nullptr);
+    static void HideText();
+};
+
+} // namespace VexaGUIToolkit

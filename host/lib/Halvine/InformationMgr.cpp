@@ -1,0 +1,115 @@
+#include "ErrorBox.h"
+#include "Note.h"
+
+#include <Halvine/InformationMgr.h>
+
+#include <QIcon>
+#include <QImageReader>
+
+namespace Halvine
+{
+
+namespace
+{
+
+constexpr std::size_t mostNotes = 4;
+constexpr std::size_t mostEvents = 500;
+
+QPixmap thumbnail(const QString& path)
+{
+    QImageReader reader(path);
+    reader.setScaledSize(reader.size().scaled(128, 72, Qt::KeepAspectRatio));
+    return QPixmap::fromImageReader(&reader);
+}
+
+QPixmap informationIcon()
+{
+    return QIcon(":/VexaGUIToolkit/Images/Information.svg").pixmap(20, 20);
+}
+
+} // namespace
+
+CInformationMgr::~CInformationMgr()
+{
+    CloseAll();
+}
+
+void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool, bool, bool)
+{
+    // The same message once more needs no second note.
+    for (Note* note : notes)
+        if (note->Text() == text) return note->Renew();
+    showNote(new Note(text, informationIcon(), parent));
+}
+
+void CInformationMgr::ShowInfoAtRightBottomANDAddEvent(const QString& text, QWidget* parent)
+{
+    ShowInformationAtScreenRightBottom(text, parent);
+    ShowEventInformation(text);
+}
+
+void CInformationMgr::ShowSnapshotAtScreenRightBottom(const QString& picturePath, QWidget* parent)
+{
+    showNote(new Note(tr("PictureSaved").arg(picturePath), thumbnail(picturePath), parent));
+}
+
+void CInformationMgr::ShowEventInformation(const QString& text)
+{
+    if (events.size() == mostEvents) events.erase(events.begin());
+    events.push_back({QDateTime::currentDateTime(), text});
+    emit SignalEventAdded(text);
+}
+
+void CInformationMgr::ShowLastErrorInfo(const QString& error, const QString& objectName, const QString& unit,
+                                        QWidget* parent)
+{
+    if (!errorBox) errorBox = new ErrorBox(parent ? parent->window() : nullptr);
+    QStringList parts{objectName, unit, error};
+    parts.removeAll({});
+    errorBox->Add(parts.join(" · "));
+    errorBox->show();
+}
+
+void CInformationMgr::showNote(Note* note)
+{
+    if (notes.size() == mostNotes) notes.front()->close();
+    notes.push_back(note);
+    connect(note, &Note::Closed, this, [this, note] {
+        std::erase(notes, note);
+        placeNotes();
+    });
+    placeNotes();
+    note->show();
+}
+
+void CInformationMgr::placeNotes()
+{
+    // The newest stands lowest, where the eye already is.
+    int height = 0;
+    for (auto note = notes.rbegin(); note != notes.rend(); ++note) {
+        (*note)->adjustSize();
+        height += (*note)->height() + 8;
+        const QRect screen = (*note)->Screen();
+        (*note)->move(screen.right() - (*note)->width() - 12, screen.bottom() - height - 4);
+    }
+}
+
+QStringList CInformationMgr::ShownNotes() const
+{
+    QStringList texts;
+    for (Note* note : notes) texts << note->Text();
+    return texts;
+}
+
+QStringList CInformationMgr::ShownErrors() const
+{
+    return errorBox ? errorBox->Errors() : QStringList();
+}
+
+void CInformationMgr::CloseAll()
+{
+    while (!notes.empty()) notes.back()->close();
+    if (errorBox) errorBox->close();
+}
+
+} // namespace Halvine

@@ -1,0 +1,104 @@
+#include <VexaGUIToolkit/Buttons.h>
+#include <VexaGUIToolkit/Dialog.h>
+
+#include <QLabel>
+#include <QMouseEvent>
+
+namespace VexaGUIToolkit
+{
+
+CFancyTitle::CFancyTitle(QWidget* parent) : QFrame(parent) {}
+
+void CFancyTitle::mousePressEvent(QMouseEvent* event)
+{
+    moving = moveEnabled && event->button() == Qt::LeftButton;
+    grip = event->globalPos() - window()->pos();
+    event->setAccepted(moving);
+}
+
+void CFancyTitle::mouseMoveEvent(QMouseEvent* event)
+{
+    if (moving) window()->move(event->globalPos() - grip);
+    event->setAccepted(moving);
+}
+
+void CFancyTitle::mouseReleaseEvent(QMouseEvent* event)
+{
+    event->setAccepted(moving);
+    moving = false;
+}
+
+CBaseDialog::CBaseDialog(QWidget* parent)
+    : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint), titleLabel(new QLabel), closeButton(new QPushButton),
+      content(new QWidget)
+{
+    auto* title = new CFancyTitle;
+    title->setObjectName("dialogTitle");
+    auto* titleRow = new QHBoxLayout(title);
+    titleRow->setContentsMargins(16, 0, 8, 0);
+    titleRow->addWidget(titleLabel, 1);
+    titleRow->addWidget(closeButton);
+    titleLabel->setTextFormat(Qt::PlainText);
+    closeButton->setObjectName("dialogClose");
+    closeButton->setFocusPolicy(Qt::NoFocus);
+    closeButton->setAutoDefault(false);
+    connect(closeButton, &QPushButton::clicked, this, &QDialog::reject);
+
+    auto* column = new QVBoxLayout(this);
+    column->setContentsMargins(1, 1, 1, 1);
+    column->setSpacing(0);
+    column->addWidget(title);
+    column->addWidget(content, 1);
+}
+
+void CBaseDialog::SetTitle(const QString& title)
+{
+    titleLabel->setText(title);
+    setWindowTitle(title);
+}
+
+void CBaseDialog::SetCloseButtonVisible(bool visible)
+{
+    closeButton->setVisible(visible);
+}
+
+CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture)
+    : CBaseDialog(parent)
+{
+    SetTitle(title);
+    auto* icon = new QLabel;
+    icon->setPixmap(picture.isNull() ? QIcon(":/VexaGUIToolkit/Images/Warning.svg").pixmap(32, 32) : picture);
+    auto* message = new QLabel(text);
+    message->setTextFormat(Qt::PlainText);
+    message->setWordWrap(true);
+    message->setMinimumWidth(280);
+    auto* confirm = new CCommandButton(tr("Confirm"));
+    auto* cancel = new CSecondaryButton(tr("Cancel"));
+    connect(confirm, &QPushButton::clicked, this, &QDialog::accept);
+    connect(cancel, &QPushButton::clicked, this, &QDialog::reject);
+
+    auto* question = new QHBoxLayout;
+    question->setSpacing(16);
+    question->addWidget(icon, 0, Qt::AlignTop);
+    question->addWidget(message, 1);
+    auto* buttons = new QHBoxLayout;
+    buttons->addStretch();
+    buttons->addWidget(confirm);
+    buttons->addWidget(cancel);
+    auto* column = new QVBoxLayout(GetSetUpUiWidget());
+    column->setContentsMargins(24, 24, 24, 16);
+    column->setSpacing(24);
+    column->addLayout(question);
+    column->addLayout(buttons);
+}
+
+int CWarningDlg::CheckMessageInfo(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture)
+{
+    // The parent may die while the question is open, and take the dialog along.
+    const QPointer<CWarningDlg> dialog = new CWarningDlg(title, text, parent, picture);
+    const int answer = dialog->exec();
+    delete dialog;
+    return answer == Accepted ? 1 : 0;
+}
+
+} // namespace VexaGUIToolkit

@@ -1,0 +1,114 @@
+#include <VexaGUIToolkit/ItemView.h>
+
+#include <QHBoxLayout>
+#include <QHeaderView>
+#include <QLineEdit>
+#include <QMouseEvent>
+
+namespace VexaGUIToolkit
+{
+
+CTreeView::CTreeView(QWidget* parent) : QTreeView(parent) {}
+
+QRect CTreeView::RightPixmapRect(const QRect& row)
+{
+    const int side = qMin(20, row.height());
+    return {row.right() - side - 6, row.center().y() - side / 2 + 1, side, side};
+}
+
+CItemDataRole CTreeView::partAt(const QModelIndex& index, const QPoint& position) const
+{
+    if (RightPixmapRect(visualRect(index)).contains(position))
+        for (CItemDataRole role : {RightPixmapRole, AreaRightPixmapRole})
+            if (index.data(role).isValid()) return role;
+    return DisplayTextRole;
+}
+
+void CTreeView::mousePressEvent(QMouseEvent* event)
+{
+    pressed = event->button() == Qt::LeftButton ? indexAt(event->pos()) : QModelIndex();
+    QTreeView::mousePressEvent(event);
+}
+
+void CTreeView::mouseReleaseEvent(QMouseEvent* event)
+{
+    QTreeView::mouseReleaseEvent(event);
+    const QModelIndex index = indexAt(event->pos());
+    const bool clicked = index.isValid() && index == pressed;
+    pressed = QModelIndex();
+    if (clicked) emit SignalClicked(index, partAt(index, event->pos()));
+}
+
+CSecondarySortFilterModel::CSecondarySortFilterModel(QObject* parent) : QSortFilterProxyModel(parent) {}
+
+void CSecondarySortFilterModel::SetSecondaryFilterRole(int role)
+{
+    secondaryRole = role;
+    invalidateFilter();
+}
+
+void CSecondarySortFilterModel::SetSecondaryFilterPattern(const QString& pattern)
+{
+    secondaryPattern.setPattern(QRegularExpression::anchoredPattern(pattern));
+    invalidateFilter();
+}
+
+void CSecondarySortFilterModel::SetSearchWords(const QStringList& words)
+{
+    searchWords = words;
+    invalidateFilter();
+}
+
+bool CSecondarySortFilterModel::passesSecondary(const QModelIndex& index) const
+{
+    return secondaryRole < 0 || secondaryPattern.match(index.data(secondaryRole).toString()).hasMatch();
+}
+
+bool CSecondarySortFilterModel::isSearched(const QModelIndex& index) const
+{
+    const QString text = index.data().toString();
+    return std::any_of(searchWords.begin(), searchWords.end(),
+                       [&](const QString& word) { return text.contains(word, Qt::CaseInsensitive); });
+}
+
+bool CSecondarySortFilterModel::filterAcceptsRow(int row, const QModelIndex& parent) const
+{
+    const QModelIndex index = sourceModel()->index(row, 0, parent);
+    if (!passesSecondary(index)) return false;
+    if (searchWords.isEmpty() || isSearched(index)) return true;
+    for (QModelIndex above = parent; above.isValid(); above = above.parent())
+        if (isSearched(above)) return true;
+    for (int child = 0; child < sourceModel()->rowCount(index); ++child)
+        if (filterAcceptsRow(child, index)) return true;
+    return false;
+}
+
+CLocationViewWidget::CLocationViewWidget(QWidget* parent) : QWidget(parent), edit(new QLineEdit)
+{
+    auto* row = new QHBoxLayout(this);
+    row->setContentsMargins(0, 0, 0, 0);
+    row->addWidget(edit);
+    edit->setObjectName("searchBox");
+    edit->setPlaceholderText(tr("Search"));
+    edit->setClearButtonEnabled(true);
+    edit->addAction(QIcon(":/VexaGUIToolkit/Images/Search.svg"), QLineEdit::LeadingPosition);
+    connect(edit, &QLineEdit::textChanged, this, &CLocationViewWidget::search);
+}
+
+void CLocationViewWidget::SetView(QTreeView* view)
+{
+    tree = view;
+    search(edit->text());
+}
+
+void CLocationViewWidget::search(const QString& text)
+{
+    if (!tree || !tree->model()) return;
+    const QStringList words = text.split(' ', Qt::SkipEmptyParts);
+    tree->model()->setHeaderData(0, Qt::Horizontal, words, SearchWordsRole);
+    if (auto* filter = qobject_cast<CSecondarySortFilterModel*>(tree->model())) filter->SetSearchWords(words);
+    if (!words.isEmpty()) tree->expandAll();
+    tree->viewport()->update();
+}
+
+} // namespace VexaGUIToolkit

@@ -1,0 +1,134 @@
+#include <VexaGUIToolkit/ColorManager.h>
+#include <VexaGUIToolkit/File.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <Keel/Log.h>
+
+#include <QApplication>
+#include <QHash>
+#include <QPalette>
+#include <QRegularExpression>
+#include <QScreen>
+#include <QStyleFactory>
+#include <QTranslator>
+
+namespace VexaGUIToolkit
+{
+
+namespace
+{
+
+/** Low contrast between surfaces, high contrast for text; only what needs the eye has a strong colour. */
+const QHash<QString, QColor>& colours()
+{
+    static const QHash<QString, QColor> table = {
+        {"window", "#14181d"},     // behind everything
+        {"panel", "#1c2229"},      // lists, bars, dialogs
+        {"card", "#232a33"},       // one entry of a list
+        {"raised", "#2c3540"},     // title bars, buttons, a row under the mouse
+        {"border", "#3a4552"},     // lines and frames
+        {"text", "#dbe2e9"},       // what is read
+        {"quiet", "#97a4b2"},      // captions and hints
+        {"disabled", "#5f6c7a"},   // what cannot be used now
+        {"accent", "#4c9be0"},     // what is selected, and what confirms
+        {"accentSoft", "#24435f"}, // background of a selected row
+        {"danger", "#e26d64"},     // failures
+        {"warning", "#dfab4f"},    // traffic incidents, and what needs a look
+        {"good", "#55b58b"},       // what runs
+        {"video", "#0b0e11"},      // an empty video pane
+    };
+    return table;
+}
+
+/** Font sizes in pixels. A small screen has less room, so its text is a little smaller. */
+int fontSize(const QString& name)
+{
+    static const QHash<QString, int> sizes = {{"small", 12}, {"body", 13}, {"title", 15}};
+    const QScreen* screen = QGuiApplication::primaryScreen();
+    const bool lowScreen = screen && screen->size().height() < 900;
+    return sizes.contains(name) ? sizes[name] - lowScreen : 0;
+}
+
+QPalette widgetPalette()
+{
+    QPalette palette;
+    const std::pair<QPalette::ColorRole, const char*> roles[] = {
+        {QPalette::Window, "panel"},       {QPalette::WindowText, "text"},      {QPalette::Base, "window"},
+        {QPalette::AlternateBase, "card"}, {QPalette::Text, "text"},            {QPalette::Button, "raised"},
+        {QPalette::ButtonText, "text"},    {QPalette::Highlight, "accentSoft"}, {QPalette::HighlightedText, "text"},
+        {QPalette::ToolTipBase, "raised"}, {QPalette::ToolTipText, "text"},     {QPalette::PlaceholderText, "quiet"},
+        {QPalette::Link, "accent"},
+    };
+    for (const auto& [role, name] : roles) palette.setColor(role, ThemeColor(name));
+    for (QPalette::ColorRole role : {QPalette::WindowText, QPalette::Text, QPalette::ButtonText})
+        palette.setColor(QPalette::Disabled, role, ThemeColor("disabled"));
+    return palette;
+}
+
+} // namespace
+
+QColor ThemeColor(const QString& name)
+{
+    return colours().value(name);
+}
+
+QString FillStyleSheet(QString styleSheet)
+{
+    static const QRegularExpression word("@([A-Za-z]+)");
+    QString filled;
+    int end = 0;
+    for (auto match = word.globalMatch(styleSheet); match.hasNext();) {
+        const QRegularExpressionMatch found = match.next();
+        const QString name = found.captured(1);
+        filled += styleSheet.midRef(end, found.capturedStart() - end);
+        if (colours().contains(name)) filled += ThemeColor(name).name();
+        else if (const int size = fontSize(name)) filled += QString("%1px").arg(size);
+        else KEEL_LOG(Warn, "Unknown name in a style sheet: " + name.toStdString());
+        end = found.capturedEnd();
+    }
+    return filled + styleSheet.mid(end);
+}
+
+void ScaleFor(const QSize& screen)
+{
+    const double fits = qMin(screen.width() / 1920.0, screen.height() / 1080.0);
+    const double quarters = int(fits * 4) / 4.0;
+    if (quarters > 1 && !qEnvironmentVariableIsSet("QT_SCALE_FACTOR"))
+        qputenv("QT_SCALE_FACTOR", QByteArray::number(quarters));
+    QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
+}
+
+void ApplyTheme(QApplication& application)
+{
+    application.setStyle(QStyleFactory::create("Fusion"));
+    application.setPalette(widgetPalette());
+    QFont font;
+    font.setFamilies({"Noto Sans", "Noto Sans CJK SC", "DejaVu Sans"});
+    font.setPixelSize(fontSize("body"));
+    application.setFont(font);
+    application.setStyleSheet(CFile::ReadAll({"Application.qss"}, ":/VexaGUIToolkit/Qss"));
+}
+
+void installTranslations(QApplication& application)
+{
+    auto* translator = new QTranslator(&application);
+    if (translator->load(":/Translations/panel_en.qm")) application.installTranslator(translator);
+    else KEEL_LOG(Error, "The texts are missing");
+}
+
+SkinType getSkinType()
+{
+    return SkinType::Dark;
+}
+
+QColor CColorManager::GetHeaderBackgroundColor(SkinType) const
+{
+    return ThemeColor("raised");
+}
+
+QColor CColorManager::GetTitleTextColor(SkinType) const
+{
+    return ThemeColor("text");
+}
+
+} // namespace VexaGUIToolkit
