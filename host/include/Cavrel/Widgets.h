@@ -46,7 +46,8 @@ class CAITreeViewWithRightPixmapDelegate : public QStyledItemDelegate
 public:
     CAITreeViewWithRightPixmapDelegate(QTreeView* view, bool onlyUnderMouse);
 
-    void paint(QPainter* painter, const QStyleOptionViewItem& option, const QModelIndex& index) const override;
+    void paint(QPainter* painter, const QStyleOptionViewItem& option,
+               const QModelIndex& index) const override;
     bool helpEvent(QHelpEvent* event, QAbstractItemView* view, const QStyleOptionViewItem& option,
                    const QModelIndex& index) override;
 

@@ -27,7 +27,7 @@ public:
         QString text;
     };
 
-    ~CInformationMgr() override;
+    CInformationMgr();
 
     /** The flags belong to looks that this host does not have. */
     void ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool = false, bool = false,
@@ -39,7 +39,8 @@ public:
     /** A line in the event list. */
     void ShowEventInformation(const QString& text);
     /** What went wrong, with which object, in doing what. Errors collect in one box until it is closed. */
-    void ShowLastErrorInfo(const QString& error, const QString& objectName, const QString& unit, QWidget* parent);
+    void ShowLastErrorInfo(const QString& error, const QString& objectName, const QString& unit,
+                           QWidget* parent);
 
     /** The texts now on the screen, oldest first. */
     QStringList ShownNotes() const;

@@ -1,18 +1,12 @@
 #pragma once
 
 #include <VexaGUIToolkit/ItemView.h>
-
-#include <QHash>
+#include <Vexacore/GroupManager.h>
 
 #include <memory>
 #include <string>
+#include <unordered_map>
 #include <vector>
-
-namespace vexacore
-{
-class IElement;
-class IGroupManager;
-} // namespace vexacore
 
 namespace Halvine
 {
@@ -65,22 +59,25 @@ public:
 
 private:
     class Listener;
+    class ElementItem;
     struct Area
     {
         QStandardItem* item;
         std::unique_ptr<CAreaModel> model;
     };
 
-    bool isShown(const vexacore::IElement& element) const;
     /** Brings an area's rows in line with the site, also when the area has come or gone. */
     void updateArea(const std::string& id);
+    void addArea(const vexacore::Group& group);
+    void removeArea(std::vector<Area>::iterator area);
     void updateElements(QStandardItem* area, const std::string& areaId);
-    void removeElements(QStandardItem* area, int first, int count);
+    void removeElement(QStandardItem* area, int row);
+    std::vector<std::shared_ptr<vexacore::IElement>> shownElements(const std::string& areaId) const;
 
     LogicNodeParam nodes;
     std::shared_ptr<vexacore::IGroupManager> manager;
     std::unique_ptr<Listener> listener;
-    QHash<QString, QStandardItem*> elements;
+    std::unordered_map<std::string, ElementItem*> elements;
     std::vector<Area> areas;
 };
 

@@ -25,7 +25,9 @@ class CAction : public QAction
 public:
     explicit CAction(QObject* parent = nullptr) : QAction(parent) {}
     explicit CAction(const QString& text, QObject* parent = nullptr) : QAction(text, parent) {}
-    CAction(const QIcon& icon, const QString& text, QObject* parent = nullptr) : QAction(icon, text, parent) {}
+    CAction(const QIcon& icon, const QString& text, QObject* parent = nullptr) : QAction(icon, text, parent)
+    {
+    }
 
     void SetLinkButton(QAbstractButton* button);
     void setLinkButtonIcon(const QIcon& icon);

@@ -41,10 +41,7 @@ CPictureWidget::CPictureWidget(QWidget* parent) : QLabel(parent)
     });
 }
 
-CPictureWidget::~CPictureWidget()
-{
-    forget();
-}
+CPictureWidget::~CPictureWidget() { forget(); }
 
 void CPictureWidget::forget()
 {
@@ -99,9 +96,6 @@ void CPictureWidget::resizeEvent(QResizeEvent* event)
     if (decodeOnResize && encoded) pending = true;
 }
 
-void CPictureWidget::mouseDoubleClickEvent(QMouseEvent*)
-{
-    emit SignalDoubleClicked();
-}
+void CPictureWidget::mouseDoubleClickEvent(QMouseEvent*) { emit SignalDoubleClicked(); }
 
 } // namespace cavrel

@@ -23,10 +23,7 @@ CItemDataRole pixmapRoleOf(const QModelIndex& index)
 
 } // namespace
 
-CheckButton::CheckButton(QWidget* parent) : QPushButton(parent)
-{
-    setCheckable(true);
-}
+CheckButton::CheckButton(QWidget* parent) : QPushButton(parent) { setCheckable(true); }
 
 void AIGResizeWidget::resizeEvent(QResizeEvent* event)
 {
@@ -64,7 +61,8 @@ void CAITreeViewWithRightPixmapDelegate::paint(QPainter* painter, const QStyleOp
 }
 
 bool CAITreeViewWithRightPixmapDelegate::helpEvent(QHelpEvent* event, QAbstractItemView* view,
-                                                   const QStyleOptionViewItem& option, const QModelIndex& index)
+                                                   const QStyleOptionViewItem& option,
+                                                   const QModelIndex& index)
 {
     const QString text = index.data(RightPixmapTextRole).toString();
     const bool overPixmap = CTreeView::RightPixmapRect(option.rect).contains(event->pos());
@@ -83,9 +81,6 @@ void CAIExpandTreeView::contextMenuEvent(QContextMenuEvent* event)
     menu.exec(event->globalPos());
 }
 
-QColor CAIColorManager::getFilterTextClr() const
-{
-    return ThemeColor("accent");
-}
+QColor CAIColorManager::getFilterTextClr() const { return ThemeColor("accent"); }
 
 } // namespace cavrel

@@ -2,6 +2,7 @@
 #include "Note.h"
 
 #include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
 
 #include <QIcon>
 #include <QImageReader>
@@ -22,19 +23,18 @@ QPixmap thumbnail(const QString& path)
     return QPixmap::fromImageReader(&reader);
 }
 
-QPixmap informationIcon()
-{
-    return QIcon(":/VexaGUIToolkit/Images/Information.svg").pixmap(20, 20);
-}
+QPixmap informationIcon() { return QIcon(":/VexaGUIToolkit/Images/Information.svg").pixmap(20, 20); }
 
 } // namespace
 
-CInformationMgr::~CInformationMgr()
+CInformationMgr::CInformationMgr()
 {
-    CloseAll();
+    // The manager outlives the application object, its windows must not.
+    qAddPostRoutine([] { VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().CloseAll(); });
 }
 
-void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool, bool, bool)
+void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool, bool,
+                                                         bool)
 {
     // The same message once more needs no second note.
     for (Note* note : notes)
@@ -76,6 +76,7 @@ void CInformationMgr::showNote(Note* note)
     notes.push_back(note);
     connect(note, &Note::Closed, this, [this, note] {
         std::erase(notes, note);
+        note->deleteLater();
         placeNotes();
     });
     placeNotes();
@@ -101,15 +102,12 @@ QStringList CInformationMgr::ShownNotes() const
     return texts;
 }
 
-QStringList CInformationMgr::ShownErrors() const
-{
-    return errorBox ? errorBox->Errors() : QStringList();
-}
+QStringList CInformationMgr::ShownErrors() const { return errorBox ? errorBox->Errors() : QStringList(); }
 
 void CInformationMgr::CloseAll()
 {
-    while (!notes.empty()) notes.back()->close();
-    if (errorBox) errorBox->close();
+    qDeleteAll(std::exchange(notes, {}));
+    delete errorBox;
 }
 
 } // namespace Halvine

@@ -8,19 +8,10 @@ namespace
 int open = 0;
 }
 
-CModalDialogRAII::CModalDialogRAII()
-{
-    ++open;
-}
+CModalDialogRAII::CModalDialogRAII() { ++open; }
 
-CModalDialogRAII::~CModalDialogRAII()
-{
-    --open;
-}
+CModalDialogRAII::~CModalDialogRAII() { --open; }
 
-bool CModalDialogRAII::IsAnyOpen()
-{
-    return open > 0;
-}
+bool CModalDialogRAII::IsAnyOpen() { return open > 0; }
 
 } // namespace Halvine

@@ -25,11 +25,11 @@ QRect screenOf(const QWidget* widget)
 } // namespace
 
 Note::Note(const QString& text, const QPixmap& picture, QWidget* near)
-    : QFrame(nullptr, Qt::ToolTip | Qt::FramelessWindowHint | Qt::WindowDoesNotAcceptFocus), text(text),
+    : QFrame(nullptr, Qt::ToolTip | Qt::FramelessWindowHint | Qt::WindowDoesNotAcceptFocus),
+      text(text),
       screen(screenOf(near))
 {
     setAttribute(Qt::WA_ShowWithoutActivating);
-    setAttribute(Qt::WA_DeleteOnClose);
     setObjectName("note");
 
     auto* image = new QLabel;
@@ -50,20 +50,11 @@ Note::Note(const QString& text, const QPixmap& picture, QWidget* near)
     life.start();
 }
 
-void Note::enterEvent(QEvent*)
-{
-    life.stop();
-}
+void Note::enterEvent(QEvent*) { life.stop(); }
 
-void Note::leaveEvent(QEvent*)
-{
-    life.start();
-}
+void Note::leaveEvent(QEvent*) { life.start(); }
 
-void Note::mouseReleaseEvent(QMouseEvent*)
-{
-    close();
-}
+void Note::mouseReleaseEvent(QMouseEvent*) { close(); }
 
 void Note::closeEvent(QCloseEvent* event)
 {

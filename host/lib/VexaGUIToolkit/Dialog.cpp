@@ -29,7 +29,9 @@ void CFancyTitle::mouseReleaseEvent(QMouseEvent* event)
 }
 
 CBaseDialog::CBaseDialog(QWidget* parent)
-    : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint), titleLabel(new QLabel), closeButton(new QPushButton),
+    : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint),
+      titleLabel(new QLabel),
+      closeButton(new QPushButton),
       content(new QWidget)
 {
     auto* title = new CFancyTitle;
@@ -57,10 +59,7 @@ void CBaseDialog::SetTitle(const QString& title)
     setWindowTitle(title);
 }
 
-void CBaseDialog::SetCloseButtonVisible(bool visible)
-{
-    closeButton->setVisible(visible);
-}
+void CBaseDialog::SetCloseButtonVisible(bool visible) { closeButton->setVisible(visible); }
 
 CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture)
     : CBaseDialog(parent)
@@ -92,7 +91,8 @@ CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* par
     column->addLayout(buttons);
 }
 
-int CWarningDlg::CheckMessageInfo(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture)
+int CWarningDlg::CheckMessageInfo(const QString& title, const QString& text, QWidget* parent,
+                                  const QPixmap& picture)
 {
     // The parent may die while the question is open, and take the dialog along.
     const QPointer<CWarningDlg> dialog = new CWarningDlg(title, text, parent, picture);

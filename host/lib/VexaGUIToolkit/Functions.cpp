@@ -16,10 +16,7 @@ void qWait(int milliseconds)
     loop.exec();
 }
 
-QWidget* GetIndependentWindow(QWidget* widget)
-{
-    return widget ? widget->window() : nullptr;
-}
+QWidget* GetIndependentWindow(QWidget* widget) { return widget ? widget->window() : nullptr; }
 
 QWidget* GetParentWindow(QObject* object)
 {
@@ -28,19 +25,13 @@ QWidget* GetParentWindow(QObject* object)
     return nullptr;
 }
 
-std::string ConvertFromUnicode(const QString& text)
-{
-    return text.toLocal8Bit().toStdString();
-}
+std::string ConvertFromUnicode(const QString& text) { return text.toLocal8Bit().toStdString(); }
 
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)
 {
     QToolTip::showText(globalPosition, text.toHtmlEscaped(), widget);
 }
 
-void CToolTip::HideText()
-{
-    QToolTip::hideText();
-}
+void CToolTip::HideText() { QToolTip::hideText(); }
 
 } // namespace VexaGUIToolkit

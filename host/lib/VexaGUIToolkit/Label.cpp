@@ -10,10 +10,7 @@ namespace VexaGUIToolkit
 
 CLabel::CLabel(QWidget* parent) : CLabel(QString(), parent) {}
 
-CLabel::CLabel(const QString& text, QWidget* parent) : QLabel(text, parent)
-{
-    setTextFormat(Qt::PlainText);
-}
+CLabel::CLabel(const QString& text, QWidget* parent) : QLabel(text, parent) { setTextFormat(Qt::PlainText); }
 
 QSize CLabel::minimumSizeHint() const
 {
@@ -32,7 +29,8 @@ void CLabel::paintEvent(QPaintEvent* event)
     QPainter painter(this);
     drawFrame(&painter);
     const QString shown = fontMetrics().elidedText(text(), Qt::ElideRight, contentsRect().width());
-    style()->drawItemText(&painter, contentsRect(), alignment(), palette(), isEnabled(), shown, foregroundRole());
+    style()->drawItemText(&painter, contentsRect(), alignment(), palette(), isEnabled(), shown,
+                          foregroundRole());
 }
 
 bool CLabel::event(QEvent* event)

@@ -12,9 +12,12 @@ namespace
 QRegularExpression expressionOf(int rule)
 {
     switch (rule) {
-    case 16: return QRegularExpression("[\\x21-\\x7e]{0,64}");
-    case 64: return QRegularExpression("[^\\\\/:*?\"<>|\\x00-\\x1f]{0,64}");
-    default: return QRegularExpression(".*");
+    case 16:
+        return QRegularExpression("[\\x21-\\x7e]{0,64}");
+    case 64:
+        return QRegularExpression("[^\\\\/:*?\"<>|\\x00-\\x1f]{0,64}");
+    default:
+        return QRegularExpression(".*");
     }
 }
 

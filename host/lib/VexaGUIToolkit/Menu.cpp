@@ -48,9 +48,6 @@ void CActionwithRightIcon::SetRightIcon(IconCacheType type)
     showMark();
 }
 
-void CActionwithRightIcon::showMark()
-{
-    setIcon(isChecked() ? mark : QIcon());
-}
+void CActionwithRightIcon::showMark() { setIcon(isChecked() ? mark : QIcon()); }
 
 } // namespace VexaGUIToolkit

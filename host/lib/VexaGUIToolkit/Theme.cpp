@@ -5,6 +5,7 @@
 #include <Keel/Log.h>
 
 #include <QApplication>
+#include <QFont>
 #include <QHash>
 #include <QPalette>
 #include <QRegularExpression>
@@ -53,10 +54,18 @@ QPalette widgetPalette()
 {
     QPalette palette;
     const std::pair<QPalette::ColorRole, const char*> roles[] = {
-        {QPalette::Window, "panel"},       {QPalette::WindowText, "text"},      {QPalette::Base, "window"},
-        {QPalette::AlternateBase, "card"}, {QPalette::Text, "text"},            {QPalette::Button, "raised"},
-        {QPalette::ButtonText, "text"},    {QPalette::Highlight, "accentSoft"}, {QPalette::HighlightedText, "text"},
-        {QPalette::ToolTipBase, "raised"}, {QPalette::ToolTipText, "text"},     {QPalette::PlaceholderText, "quiet"},
+        {QPalette::Window, "panel"},
+        {QPalette::WindowText, "text"},
+        {QPalette::Base, "window"},
+        {QPalette::AlternateBase, "card"},
+        {QPalette::Text, "text"},
+        {QPalette::Button, "raised"},
+        {QPalette::ButtonText, "text"},
+        {QPalette::Highlight, "accentSoft"},
+        {QPalette::HighlightedText, "text"},
+        {QPalette::ToolTipBase, "raised"},
+        {QPalette::ToolTipText, "text"},
+        {QPalette::PlaceholderText, "quiet"},
         {QPalette::Link, "accent"},
     };
     for (const auto& [role, name] : roles) palette.setColor(role, ThemeColor(name));
@@ -67,10 +76,7 @@ QPalette widgetPalette()
 
 } // namespace
 
-QColor ThemeColor(const QString& name)
-{
-    return colours().value(name);
-}
+QColor ThemeColor(const QString& name) { return colours().value(name); }
 
 QString FillStyleSheet(QString styleSheet)
 {
@@ -81,9 +87,12 @@ QString FillStyleSheet(QString styleSheet)
         const QRegularExpressionMatch found = match.next();
         const QString name = found.captured(1);
         filled += styleSheet.midRef(end, found.capturedStart() - end);
-        if (colours().contains(name)) filled += ThemeColor(name).name();
-        else if (const int size = fontSize(name)) filled += QString("%1px").arg(size);
-        else KEEL_LOG(Warn, "Unknown name in a style sheet: " + name.toStdString());
+        if (colours().contains(name))
+            filled += ThemeColor(name).name();
+        else if (const int size = fontSize(name))
+            filled += QString("%1px").arg(size);
+        else
+            KEEL_LOG(Warn, "Unknown name in a style sheet: " + name.toStdString());
         end = found.capturedEnd();
     }
     return filled + styleSheet.mid(end);
@@ -112,23 +121,16 @@ void ApplyTheme(QApplication& application)
 void installTranslations(QApplication& application)
 {
     auto* translator = new QTranslator(&application);
-    if (translator->load(":/Translations/panel_en.qm")) application.installTranslator(translator);
-    else KEEL_LOG(Error, "The texts are missing");
+    if (translator->load(":/Translations/panel_en.qm"))
+        application.installTranslator(translator);
+    else
+        KEEL_LOG(Error, "The texts are missing");
 }
 
-SkinType getSkinType()
-{
-    return SkinType::Dark;
-}
+SkinType getSkinType() { return SkinType::Dark; }
 
-QColor CColorManager::GetHeaderBackgroundColor(SkinType) const
-{
-    return ThemeColor("raised");
-}
+QColor CColorManager::GetHeaderBackgroundColor(SkinType) const { return ThemeColor("raised"); }
 
-QColor CColorManager::GetTitleTextColor(SkinType) const
-{
-    return ThemeColor("text");
-}
+QColor CColorManager::GetTitleTextColor(SkinType) const { return ThemeColor("text"); }
 
 } // namespace VexaGUIToolkit
