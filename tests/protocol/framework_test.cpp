@@ -1,28 +1,14 @@
+#include "Json.h"
 #include "protocol/alarm/Picture.h"
 #include "protocol/framework/Fields.h"
 #include "protocol/framework/Leaves.h"
 
 #include <gtest/gtest.h>
 
-#include <memory>
-
 using namespace protocol;
 
 namespace
 {
-
-struct Tree : std::unique_ptr<cJSON, decltype(&cJSON_Delete)>
-{
-    explicit Tree(cJSON* node) : unique_ptr(node, cJSON_Delete) {}
-    explicit Tree(const char* text) : Tree(cJSON_Parse(text)) {}
-};
-
-std::string print(const IJSONStruct& message)
-{
-    const Tree tree(message.Build());
-    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_PrintUnformatted(tree.get()), cJSON_free);
-    return text.get();
-}
 
 /** One field of every kind. */
 struct Sample : IInboundData

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Json.h"
+
+#include <initializer_list>
+#include <map>
+
+/** Every message class by name, so that tests can run over all of them. A family takes part with one file that includes
+ *  its headers and lists its classes: RECORDS(Alarm, Picture, ...) in the namespace protocol. */
+namespace records
+{
+
+using Texts = std::initializer_list<std::string>;
+
+/** What a new message writes after it has read the texts one after the other. */
+template <class Record>
+std::string rewrite(Texts texts)
+{
+    Record record;
+    for (const std::string& text : texts) record.Parse(Tree(text.c_str()).get());
+    return print(record);
+}
+
+using Rewrite = std::string (*)(Texts);
+
+std::map<std::string, Rewrite>& all();
+/** The same for a class that is given by its name. Without texts this is the text of its defaults. */
+std::string rewrite(const std::string& name, Texts texts = {});
+
+/** The names are separated by commas. */
+bool add(const std::string& names, std::initializer_list<Rewrite> functions);
+
+template <class... Record>
+bool add(const std::string& names)
+{
+    return add(names, {&rewrite<Record>...});
+}
+
+} // namespace records
+
+#define RECORDS(...) static const bool added = records::add<__VA_ARGS__>(#__VA_ARGS__);
