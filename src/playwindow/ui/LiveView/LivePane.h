@@ -6,6 +6,7 @@
 
 #include <QFrame>
 
+#include <optional>
 #include <string>
 
 class CLiveViewController;
@@ -18,8 +19,9 @@ class QPushButton;
 
 namespace Salvik
 {
+class CBasePreview;
 class VideoSurface;
-}
+} // namespace Salvik
 
 namespace VexaPlayWindow
 {
@@ -73,7 +75,8 @@ public:
     void SetWindowIndex(int index) { windowIndex = index; }
     int GetWindowIndex() const { return windowIndex; }
 
-    void Select(bool select);
+    /** Makes this the pane that the user works with. */
+    void Select();
 
 signals:
     void SignalPlayWindowSelected();
@@ -100,45 +103,34 @@ public slots:
     void onResizeTitle();
 
 protected:
-    /** What sets one kind of play window apart in looks and texts. */
-    struct Kind
-    {
-        /** Its class name: context of its texts, selector of its style sheets, mark of its drags. */
-        const char* className;
-        int stateBarTop;
-    };
-
-    LivePane(const Kind& kind, const LiveViewActions& actions, int windowType,
+    /** The class name is the context of the pane's texts, and marks its style sheets and drags. */
+    LivePane(const char* className, const LiveViewActions& actions, int windowType,
              CLiveViewControllerPlugin* cameras, QWidget* parent);
 
-    // Hooks for kinds that show more than the live view of a camera.
-    virtual bool IsOtherVideoRunning() const { return false; }
-    virtual void StopOtherVideo() {}
+    // Hooks for kinds of pane that show more than the live view of a camera.
+    virtual Salvik::CBasePreview* OtherPreview() const { return nullptr; }
+    virtual void StopOtherPreview() {}
+
+    vexacore::IElement* FindElement(const std::string& elementId) const;
+    QString Text(const char* key) const;
+    /** Covers the video with a message. */
+    void ShowTip(const QString& text);
+    /** What a stream's events change in the pane, whatever it shows. */
+    void HandleStreamEvent(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
+    void ClearMessages();
+    /** The title and the close button show while the mouse is over a pane that shows something. */
+    void UpdateHoverControls();
+    Salvik::VideoSurface* GetSurface() const { return surface; }
 
     bool event(QEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
-    void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void dragEnterEvent(QDragEnterEvent* event) override;
     void dragMoveEvent(QDragMoveEvent* event) override;
     void dropEvent(QDropEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
-
-    QString Text(const char* key) const;
-    void ShowTip(const QString& text);
-    /** Tells in the pane and in the event list that the stream of an element is interrupted, and why. */
-    void ShowInterruption(const QString& elementName, const QString& what,
-                          const VexaPlayWindow::CLiveViewEvent& event);
-    void ShowHoverControls();
-    void HideHoverControls();
-    void HideStates();
-    vexacore::IElement* FindElement(const std::string& elementId) const;
-
-    CLiveViewControllerPlugin* const cameras;
-    Salvik::VideoSurface* surface;
-    CLiveViewEventTip* eventTip;
-    CStreamPlayStateBar* stateBar;
 
 private:
     struct Action
@@ -148,45 +140,51 @@ private:
     };
     static const Action actions[];
 
-    void CreateOverlays(int stateBarTop);
-    void CreateMenu(LiveViewActions offered, int windowType);
-    void ConnectController();
+    void CreateWidgets();
+    void CreateMenu(const LiveViewActions& wanted, int windowType);
+    void CreateController();
 
-    void Handle(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera* camera);
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
+    void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
     void OnStarted();
     void OnStopped();
-    void OnReconnected();
-    void OnInterrupted(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera* camera);
-    void OnWrongStreamKey(vexacore::ICamera* camera);
-    void OnCameraInformationChanged(vexacore::ICamera* camera);
-    void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info);
-    void ShowStreamKeyPage(vexacore::ICamera* camera);
+    void OnPictureBack();
+    void OnInterrupted(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
+    void OnWrongStreamKey(vexacore::ICamera& camera);
+    void OnCameraInformationChanged(vexacore::ICamera& camera);
+    void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
+    void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);
+    void ShowStreamKeyPage(vexacore::ICamera& camera);
+    bool IsStreamKeyPageShown() const;
     void UpdateTitle();
-    void UpdateRecordState();
+    bool IsShowingVideo() const { return IsPreview() || OtherPreview(); }
+    const Salvik::CBasePreview& ShownPreview() const;
+    void LayOutVideo();
 
     void CloseLiveView();
     void Capture();
     void ToggleRecording();
     void ToggleSound();
 
-    void LayOutVideo();
-    void ShowPlayButton();
-    void ShowCloseButton(bool show);
-    bool IsDragSource(QObject* source) const;
-    const char* DragProperty() const { return dragProperty.constData(); }
+    bool IsDragSource(const QObject* source) const;
+    bool AcceptsDrop(const QDropEvent& event) const;
 
+    CLiveViewControllerPlugin* const cameras;
     const char* const className;
     const QByteArray dragProperty;
+    Salvik::VideoSurface* surface;
+    CLiveViewEventTip* eventTip;
+    QPushButton* playButton;
     CLiveViewWndTitle* title;
+    CStreamPlayStateBar* stateBar;
     VexaPlayWindow::CStreamKeyConfigWindow* streamKeyPage;
     QPushButton* closeButton;
-    QPushButton* playButton;
     CLiveViewMenuMgr* menu;
     CLiveViewController* controller;
 
     QList<QWidget*> dragSources;
-    QPoint dragOrigin;
+    std::optional<QPoint> dragOrigin;
+    /** The camera that the play button starts again. */
     std::string lastCameraId;
     int displayRatio = VexaPlayWindow::FillPane;
     int windowIndex = -1;

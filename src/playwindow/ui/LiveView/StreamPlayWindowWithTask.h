@@ -4,8 +4,9 @@
 #include "playwindow/ui/Playback/PlaybackMenuParam.h"
 
 class CLiveViewPlaybackPlugin;
+class TaskLiveViewController;
 
-/** The video pane that a panel embeds. */
+/** The video pane that a panel embeds. It shows a camera, or an analysis task. */
 class CStreamPlayWindowWithTask : public LivePane
 {
     Q_OBJECT
@@ -13,8 +14,21 @@ class CStreamPlayWindowWithTask : public LivePane
 public:
     using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
 
-    /** The menu offers those of the listed actions that the pane can carry out. */
+    /** The menu offers those of the listed actions that the pane can carry out; it has no playback yet. */
     CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,
                               CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin* playbackTimes,
                               QWidget* parent, bool withInstantPlayback, int windowType, bool taskMenuOption);
+    ~CStreamPlayWindowWithTask() override;
+
+    bool StartTaskLiveView(const std::string& taskId);
+    void StopTaskLiveView();
+
+protected:
+    Salvik::CBasePreview* OtherPreview() const override;
+    void StopOtherPreview() override { StopTaskLiveView(); }
+
+private:
+    void OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event);
+
+    TaskLiveViewController* taskController;
 };

@@ -1,0 +1,294 @@
+#include "LivePane.h"
+
+#include "LiveViewWndTitle.h"
+#include "StreamKeyConfigWindow.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/ui/LiveView/StateStrip/LiveViewEventTip.h"
+#include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
+
+#include <Halvine/ErrorInfoMgr.h>
+#include <Halvine/InformationMgr.h>
+#include <Halvine/PermissionManager.h>
+#include <Salvik/PreviewICamera.h>
+#include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <Vexacore/Camera.h>
+
+#include <QPointer>
+#include <QPushButton>
+
+using Event = VexaPlayWindow::CLiveViewEvent;
+
+namespace
+{
+
+/** The stream came without the key that decrypts it. */
+bool needsStreamKey(const Event& event)
+{
+    return event.GetErrorModule() == 65 && event.GetErrorCode() == 104;
+}
+
+Halvine::CInformationMgr& information()
+{
+    return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+}
+
+QString errorText(const Event& event)
+{
+    return Halvine::CErrorInfoMgr::GetErrorInfoByCode(event.GetErrorModule(), event.GetErrorCode());
+}
+
+QString nameOf(const vexacore::IElement& element) { return QString::fromStdString(element.GetElementName()); }
+
+} // namespace
+
+bool LivePane::IsPreview() const { return controller->Preview()->IsPreview(); }
+
+bool LivePane::IsLiveViewPlaying() const { return IsPreview() && !controller->IsReconnecting(); }
+
+vexacore::ICamera* LivePane::GetPreviewCamera() const { return controller->GetPreviewCamera(); }
+
+bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool flag)
+{
+    if (IsShowingVideo()) StopLiveView();
+    ClearMessages();
+
+    const QPointer<LivePane> self = this;
+    const bool allowed = Halvine::CPermissionManager::verityResPermission(
+        Halvine::CPermissionManager::Camera, Halvine::CPermissionManager::LiveView, cameraId, this);
+    if (!self) return false;
+    if (!allowed) {
+        ShowTip(Text("TheUserHasNoPermission"));
+        return false;
+    }
+    if (!controller->StartPreview(cameraId, streamType, flag)) return false;
+    UpdateTitle();
+    menu->SetCamera(GetPreviewCamera());
+    menu->UpdateStreamTypeChecked();
+    return true;
+}
+
+void LivePane::StopLiveView()
+{
+    ClearMessages();
+    StopOtherPreview();
+    menu->SetCamera(nullptr);
+    controller->StopPreview();
+    surface->setLive(false);
+    title->Clear();
+    title->SetStreamInfoVisible(false);
+}
+
+bool LivePane::IsStreamKeyPageShown() const { return !streamKeyPage->isHidden(); }
+
+void LivePane::ClearMessages()
+{
+    eventTip->ClearTip();
+    playButton->hide();
+    streamKeyPage->hide();
+}
+
+void LivePane::RemoveCamera(const std::string& cameraId)
+{
+    controller->RemoveCamera(cameraId);
+    eventTip->ClearTip();
+}
+
+vexacore::IElement* LivePane::FindElement(const std::string& elementId) const
+{
+    return cameras ? cameras->FindElement(elementId) : nullptr;
+}
+
+void LivePane::OnUpdateLiveViewState(const Event& event)
+{
+    if (!cameras) return;
+    auto* camera = dynamic_cast<vexacore::ICamera*>(FindElement(event.GetCameraId()));
+    if (!camera) {
+        if (event.GetState() != Event::StreamInformation) OnStopped();
+        return;
+    }
+    const QPointer<LivePane> self = this;
+    if (!IsOutdated(event)) HandleCameraEvent(event, *camera);
+    if (self) emit SignalUpdateLiveViewState(event);
+}
+
+/** Events wait in a queue, so a stream's last ones may arrive when it has stopped or another one runs. */
+bool LivePane::IsOutdated(const Event& event) const
+{
+    switch (event.GetState()) {
+    case Event::Stopped:
+    case Event::RestartRequest:
+    case Event::CameraInformationChanged:
+        return false;
+    }
+    const auto* current = GetPreviewCamera();
+    return !current || current->GetElementID() != event.GetCameraId();
+}
+
+void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
+{
+    switch (event.GetState()) {
+    case Event::WrongStreamKey:
+        return OnWrongStreamKey(camera);
+    case Event::StreamKeyRequired:
+        return ShowStreamKeyPage(camera);
+    case Event::StreamInformation:
+        return ShowStreamInfo(event.GetStreamInfo(), camera);
+    case Event::TwoWayAudioError:
+        return ShowError("Two-wayAudioError", event);
+    case Event::PTZException:
+        return ShowError("PTZException", event);
+    case Event::PTZControlFailed:
+        return ShowError("ControllingPTZFailed", event);
+    case Event::RestartRequest:
+        if (event.restart) StartLiveView(event.GetCameraId(), CLiveViewController::automaticStream);
+        return;
+    case Event::CameraInformationChanged:
+        return OnCameraInformationChanged(camera);
+    }
+    HandleStreamEvent(event, camera);
+    if (needsStreamKey(event)) ShowStreamKeyPage(camera);
+}
+
+void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& element)
+{
+    switch (event.GetState()) {
+    case Event::Started:
+        return OnStarted();
+    case Event::Stopped:
+        return OnStopped();
+    case Event::Reconnected:
+    case Event::FirstPicture:
+        return OnPictureBack();
+    case Event::StreamException:
+    case Event::StreamNotObtained:
+        return OnInterrupted(event, element);
+    case Event::PictureSizeChanged:
+        return LayOutVideo();
+    case Event::RecordStarted:
+        return stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
+    case Event::RecordStopped:
+        return stateBar->HideState(CStreamPlayStateBar::ScheduleRecord);
+    case Event::SoundOpened:
+        return stateBar->ShowState(CStreamPlayStateBar::Sound);
+    case Event::SoundClosed:
+        return stateBar->HideState(CStreamPlayStateBar::Sound);
+    }
+}
+
+void LivePane::OnStarted()
+{
+    surface->setLive(true);
+    streamKeyPage->hide();
+    UpdateTitle();
+    UpdateHoverControls();
+}
+
+void LivePane::OnStopped()
+{
+    stateBar->HideAll();
+    // The next stream may already be running.
+    if (IsShowingVideo()) return;
+    surface->setLive(false);
+    streamKeyPage->hide();
+    UpdateHoverControls();
+}
+
+void LivePane::OnPictureBack()
+{
+    surface->setLive(true);
+    eventTip->ClearTip();
+    LayOutVideo();
+}
+
+void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& element)
+{
+    const char* what = event.GetState() == Event::StreamException ? "Reconnecting" : "ConnectingToTheDevice";
+    if (event.GetState() == Event::StreamException && event.GetErrorModule() == 4 &&
+        event.GetErrorCode() == 1633)
+        what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
+    const QString error = errorText(event);
+    surface->setLive(false);
+    information().ShowEventInformation(nameOf(element) + " " + Text(what) + " " + error);
+    if (!needsStreamKey(event)) ShowTip(Text(what) + error);
+}
+
+void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
+{
+    // The device accepts the stored key: the stream started before it was stored, and comes back with it.
+    if (!camera.GetDeviceData().strStreamKey.empty() && !controller->IsStreamKeyRejected(&camera)) return;
+    information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + Text("VerificationCodeError"),
+                                                     this);
+    ShowStreamKeyPage(camera);
+}
+
+void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
+{
+    eventTip->ClearTip();
+    playButton->hide();
+    streamKeyPage->SetCloudStream(controller->GetRuvexStreamGUID());
+    streamKeyPage->SetCamera(&camera);
+    streamKeyPage->show();
+}
+
+void LivePane::ShowError(const char* what, const Event& event)
+{
+    const auto error =
+        Halvine::CErrorInfoMgr::GetErrorInfoByCode(event.GetErrorModule(), event.GetErrorCode());
+    information().ShowInformationAtScreenRightBottom(Text(what) + error, this);
+}
+
+void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)
+{
+    StopLiveView();
+    lastCameraId = camera.GetElementID();
+    playButton->show();
+    title->SetWndName(nameOf(camera));
+    UpdateHoverControls();
+    const QString ended = Text("Vexa-Core_Client.35af2e5612ca495d85e468991fe1f653.msg").arg(5);
+    information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + ended, this);
+}
+
+void LivePane::onRuvexContinuePlay()
+{
+    ClearMessages();
+    if (!lastCameraId.empty()) StartLiveView(lastCameraId, CLiveViewController::automaticStream);
+}
+
+void LivePane::UpdateTitle()
+{
+    constexpr int categoryWithoutStreamInfo = 100;
+    const auto* camera = GetPreviewCamera();
+    if (!camera) return;
+    title->SetWndName(nameOf(*camera));
+    title->SetStreamInfoVisible(camera->GetDeviceData().iDeviceCategory != categoryWithoutStreamInfo);
+}
+
+void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera)
+{
+    constexpr int subStream = 1;
+    const bool throughGateway =
+        camera.GetDeviceData().iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway;
+    title->SetStreamInfo(info, throughGateway ? subStream : controller->GetLastStreamTypeOfRealStream());
+}
+
+void LivePane::OnCloseBtnClicked()
+{
+    lastCameraId.clear();
+    StopLiveView();
+    UpdateHoverControls();
+    Select();
+    emit SignalPlayClosedByBtn();
+}
+
+void LivePane::OnShowErrorInfo(int iFirstErrorCode, int iSecondErrorCode)
+{
+    ShowTip(Halvine::CErrorInfoMgr::GetErrorInfoByCode(iFirstErrorCode, iSecondErrorCode));
+}
+
+void LivePane::OnShowErrorString(const QString& strErrorInfo, const QString& strObjectName,
+                                 const QString& strUnitInfo)
+{
+    information().ShowLastErrorInfo(strErrorInfo, strObjectName, strUnitInfo, this);
+}

@@ -1,0 +1,82 @@
+#include "LiveViewWndTitle.h"
+
+#include <Brenlow/ClientLogic.h>
+#include <VexaGUIToolkit/Label.h>
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <array>
+
+using VexaGUIToolkit::CLabel;
+
+namespace
+{
+
+QString rateText(std::uint32_t bitsPerSecond)
+{
+    if (bitsPerSecond <= 1000) return QStringLiteral("%1bps").arg(bitsPerSecond);
+    return QStringLiteral("%1.%2kbps")
+        .arg(bitsPerSecond / 1000)
+        .arg(bitsPerSecond % 1000 / 10, 2, 10, QChar('0'));
+}
+
+const char* streamKindKey(int kind)
+{
+    // The camera's numbers skip 6.
+    static constexpr std::array<const char*, 11> keys = {
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "Vexa-Core_Client.3f0fe9311dfe46ff9ea7f16dab6eef2a.name"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "Sub-stream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "ThirdStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "FourthStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "FifthStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "SixthStream"),
+        nullptr,
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "SeventhStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "EighthStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "NinthStream"),
+        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "TenthStream")};
+    return kind >= 0 && kind < int(keys.size()) ? keys[kind] : nullptr;
+}
+
+} // namespace
+
+CLiveViewWndTitle::CLiveViewWndTitle(QWidget* parent)
+    : CFancyTitle(parent), nameLabel(new CLabel(this)), streamLabel(new CLabel(this))
+{
+    SetOpenWidgetMoveEnable(false);
+    setFixedHeight(24);
+    nameLabel->setObjectName("m_pWndLabel");
+    streamLabel->setObjectName("m_pAnalyzeResultLabel");
+    auto* layout = new VexaGUIToolkit::CHBoxLayout(this);
+    layout->setContentsMargins(4, 0, 4, 0);
+    layout->addWidget(nameLabel);
+    layout->addStretch();
+    layout->addWidget(streamLabel);
+    if (VexaGUIToolkit::CUiSingleton<brenlow::CConfigMgr>::Instance().IsRightToLeft())
+        for (auto* label : {nameLabel, streamLabel}) label->setLayoutDirection(Qt::RightToLeft);
+}
+
+void CLiveViewWndTitle::SetWndName(const QString& name) { nameLabel->setText(name); }
+
+void CLiveViewWndTitle::SetStreamInfo(const VexaPlayWindow::StreamInfo& info, std::optional<int> streamKind)
+{
+    if (info.frameRate != 0)
+        frameRate = (info.frameRateIsFraction == 1 ? "1/" : "") + QString::number(info.frameRate);
+    QString text = QStringLiteral("%1, %2*%3, %4fps")
+                       .arg(rateText(std::uint32_t(info.bytesPerSecond) * 8))
+                       .arg(info.width)
+                       .arg(info.height)
+                       .arg(frameRate);
+    if (streamKind) {
+        const char* key = streamKindKey(*streamKind);
+        text = (key ? tr(key) : QString()) + "(" + text + ")";
+    }
+    streamLabel->setText(text);
+}
+
+void CLiveViewWndTitle::SetStreamInfoVisible(bool visible) { streamLabel->setVisible(visible); }
+
+void CLiveViewWndTitle::Clear()
+{
+    nameLabel->clear();
+    streamLabel->clear();
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <QFrame>
+
+#include <memory>
+#include <string>
+
+namespace Ui
+{
+class UiStreamKeyConfigWindow;
+}
+
+namespace vexacore
+{
+class ICamera;
+}
+
+namespace VexaPlayWindow
+{
+
+/**
+ * Asks for the key of an encrypted stream, checks it and stores it with the camera. It covers the video; where
+ * that is too small for the form, a button opens the form as a pop-up.
+ */
+class CStreamKeyConfigWindow : public QFrame
+{
+    Q_OBJECT
+
+public:
+    CStreamKeyConfigWindow(int margin, QWidget* parent, bool popup = false);
+    ~CStreamKeyConfigWindow() override;
+
+    void SetCamera(vexacore::ICamera* camera);
+    /** The running cloud stream against which a key is checked; empty without one. */
+    void SetCloudStream(const std::string& streamId) { cloudStreamId = streamId; }
+    /** Covers the parent. To be called when its size has changed. */
+    void UpdateGeometry();
+
+signals:
+    void SignalStreamKeyCorrect();
+
+private slots:
+    void OnOKBtnClicked();
+    void OnStreamKeyBtnClicked();
+
+private:
+    void SetColors(bool popup);
+    QPoint PopupPosition() const;
+
+    std::unique_ptr<Ui::UiStreamKeyConfigWindow> form;
+    const int margin;
+    vexacore::ICamera* camera = nullptr;
+    std::string cloudStreamId;
+    std::unique_ptr<CStreamKeyConfigWindow> popup;
+};
+
+} // namespace VexaPlayWindow
