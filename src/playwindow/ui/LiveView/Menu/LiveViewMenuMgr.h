@@ -19,6 +19,13 @@ namespace vexacore
 class ICamera;
 }
 
+namespace LiveViewMenu
+{
+struct Entry;
+struct Item;
+struct SubMenu;
+} // namespace LiveViewMenu
+
 /**
  * The context menu of one play window while it shows live view. Each entry has a number; the play window lists
  * the numbers that it can carry out, and gets the number back when the user chooses the entry. Tool buttons link
@@ -187,16 +194,19 @@ public:
     bool IsTopMost() const { return topMost; }
 
 public slots:
-    void OnActionTriggered();
+    // These report the entry that sent the signal.
+    void OnActionTriggered(bool = false);
+    void OnPlaybackTriggered(bool = false);
     void OnActionToggled(bool bToggle);
-    void SetElecState(bool bOpen);
-    void SetSirenState(bool bOpen);
     void OnCheckActionTriggered(bool bChecked);
     void OnManualThermometryActionTriggered(bool bChecked);
-    void OnDoorActionTriggered();
-    void onStreamTypeActionTriggered();
-    void onBallLinkActionTriggered();
-    void onCloseBallLinkActionTriggered();
+    void OnDoorActionTriggered(bool = false);
+    void onStreamTypeActionTriggered(bool = false);
+    void onBallLinkActionTriggered(bool = false);
+    void onCloseBallLinkActionTriggered(bool = false);
+
+    void SetElecState(bool bOpen);
+    void SetSirenState(bool bOpen);
 
 signals:
     /** Seconds to go back for instant playback, else -1; the audio channel, counted from 1. */
@@ -212,14 +222,34 @@ signals:
     void SignalBallLinkActionTriggered(CLiveViewMenuMgr::BallLinkActionType enumActionType);
 
 private:
+    void makeSubMenu(const LiveViewMenu::SubMenu& plan);
+    void makeBallLinkMenu();
+    void makeMainMenu(const QList<LiveViewActionType>& types);
+    void makeEntry(const LiveViewMenu::Entry& plan);
+    VexaGUIToolkit::CAction* makeAction(LiveViewActionType type, const char* text, int icon = 0);
+    QString itemText(const LiveViewMenu::Item& item) const;
+    /** An item of an entry's sub-menu. */
+    QAction* findItem(LiveViewActionType holder, int number) const;
+    void showState(LiveViewActionType type, bool on);
+    void insertFirst(LiveViewActionType type);
+    void removeFromMenu(LiveViewActionType type);
+    void offerAudioChannels();
+
+    // The window owns the menus and entries.
     QWidget* window;
+    VexaGUIToolkit::CMenu* menu = nullptr;
+    QMap<LiveViewActionType, VexaGUIToolkit::CAction*> actions;
+    QMap<LiveViewActionType, VexaGUIToolkit::CMenu*> subMenus;
+    QPointer<QAction> extraAction;
+    vexacore::ICamera* camera = nullptr;
+
     int windowType = 0;
+    unsigned audioChannels = 0;
     bool suppressed = false;
     bool instantPlayback = false;
     bool talking = false;
     bool topMost = false;
     bool manualThermometry = false;
-    unsigned audioChannels = 0;
 };
 
 Q_DECLARE_METATYPE(CLiveViewMenuMgr::LiveViewActionType)

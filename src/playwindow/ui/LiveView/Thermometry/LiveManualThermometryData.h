@@ -6,7 +6,7 @@
 #include <QMap>
 #include <QMutex>
 #include <QObject>
-#include <atomic>
+#include <QSize>
 #include <vector>
 
 namespace vexacore
@@ -62,6 +62,8 @@ signals:
 
 private:
     using Records = std::vector<SDK_KIT_MANUAL_THERMOMETRY>;
+
+    void receive(const void* data, std::uint32_t length);
 
     std::int32_t stream = -1;
     std::uint32_t lastError = 0;

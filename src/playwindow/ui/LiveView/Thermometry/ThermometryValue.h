@@ -20,3 +20,5 @@ struct ThermometryValue
 float oneDecimal(float value);
 /** Whether a coordinate or temperature stands for "not set". */
 bool isNearZero(float value);
+/** A point that is given as fractions of the picture, in pixels of the video. */
+QPoint videoPoint(float x, float y, const QSize& video);

@@ -1,0 +1,463 @@
+#include "LiveViewMenuMgr.h"
+
+#include "LiveViewMenuTables.h"
+#include "playwindow/PlayWindowContext.h"
+
+#include <VexaGUIToolkit/Menu.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <Vexacore/Camera.h>
+#include <Vexacore/LocalData.h>
+
+#include <QActionGroup>
+#include <QWidget>
+#include <algorithm>
+
+using namespace VexaGUIToolkit;
+using Type = CLiveViewMenuMgr::LiveViewActionType;
+
+namespace
+{
+
+constexpr int wideEntriesWindow = 34;
+constexpr int mainStream = 5; // the stream types of the menu count from here
+constexpr int automaticStream = 15;
+constexpr char numberProperty[] = "liveViewNumber";
+
+QIcon cachedIcon(int icon)
+{
+    return CUiSingleton<CIconManager>::Instance().GetIconCacheByType(IconCacheType(icon));
+}
+
+void setNumber(QAction* action, int number) { action->setProperty(numberProperty, number); }
+int numberOf(const QObject* action) { return action ? action->property(numberProperty).toInt() : 0; }
+
+} // namespace
+
+CLiveViewMenuMgr::CLiveViewMenuMgr(QWidget* parent) : QObject(parent), window(parent)
+{
+    qRegisterMetaType<LiveViewActionType>("CLiveViewMenuMgr::LiveViewActionType");
+    qRegisterMetaType<CheckActionType>("CLiveViewMenuMgr::CheckActionType");
+    qRegisterMetaType<ManualThermomrtryActionType>("CLiveViewMenuMgr::ManualThermomrtryActionType");
+}
+
+void CLiveViewMenuMgr::CreateMenu(QList<LiveViewActionType> types)
+{
+    instantPlayback = types.contains(Type::InstantPlayback);
+    if (types.isEmpty()) {
+        suppressed = true;
+        return;
+    }
+    for (const LiveViewMenu::SubMenu& plan : LiveViewMenu::subMenus)
+        if (types.contains(plan.holder) && !subMenus.contains(plan.holder)) makeSubMenu(plan);
+    if (!menu) makeMainMenu(types);
+}
+
+void CLiveViewMenuMgr::makeSubMenu(const LiveViewMenu::SubMenu& plan)
+{
+    using LiveViewMenu::SubMenu;
+
+    auto* subMenu = subMenus[plan.holder] = new CMenu(window);
+    auto* group = plan.kind == SubMenu::OneOf ? new QActionGroup(subMenu) : nullptr;
+    for (const LiveViewMenu::Item& item : plan.items) {
+        const bool checkable = plan.kind == SubMenu::Checks || plan.kind == SubMenu::OneOf;
+        CAction* action = checkable ? new CActionwithRightIcon(IconCheckMark, itemText(item), window)
+                                    : new CAction(cachedIcon(item.icon), itemText(item), window);
+        action->setCheckable(checkable);
+        setNumber(action, item.number);
+        connect(action, &QAction::triggered, this, plan.chosen);
+        if (plan.kind == SubMenu::Actions) actions[Type(item.number)] = action;
+        if (group) group->addAction(action);
+        subMenu->addAction(action);
+    }
+}
+
+QString CLiveViewMenuMgr::itemText(const LiveViewMenu::Item& item) const
+{
+    const QString text = tr(item.text);
+    return text.contains("%1") ? text.arg(item.argument) : text + item.argument;
+}
+
+void CLiveViewMenuMgr::makeMainMenu(const QList<LiveViewActionType>& types)
+{
+    menu = new CMenu(window);
+    menu->setObjectName("liveViewMenu");
+    if (windowType == wideEntriesWindow) menu->setStyleSheet("QMenu::item { padding: 10px 30px; }");
+
+    bool needsSeparator = false;
+    for (const LiveViewMenu::Entry& plan : LiveViewMenu::entries) {
+        if (plan.type == Type::None) {
+            if (needsSeparator) menu->addSeparator();
+            needsSeparator = false;
+        } else if (plan.type == Type::Extra) {
+            if (extraAction) menu->addAction(extraAction);
+        } else if (types.contains(plan.type) || plan.flags & LiveViewMenu::AlwaysMade) {
+            makeEntry(plan);
+            needsSeparator |= !(plan.flags & LiveViewMenu::NoSeparator);
+        }
+    }
+}
+
+void CLiveViewMenuMgr::makeEntry(const LiveViewMenu::Entry& plan)
+{
+    CAction* action = makeAction(plan.type, plan.text, plan.icon);
+    action->setEnabled(!(plan.flags & LiveViewMenu::StartsDisabled));
+    action->setVisible(!(plan.flags & LiveViewMenu::StartsHidden));
+    if (!(plan.flags & LiveViewMenu::OutsideMenu)) menu->addAction(action);
+
+    if (plan.type == Type::BallLinkage)
+        makeBallLinkMenu();
+    else if (plan.type == Type::TwoWayAudio)
+        action->setMenu(subMenus[plan.type] = new CMenu(window));
+    else if (CMenu* subMenu = subMenus.value(plan.type))
+        action->setMenu(subMenu);
+    else if (plan.flags & LiveViewMenu::Toggles) {
+        action->setCheckable(true);
+        connect(action, &QAction::toggled, this, &CLiveViewMenuMgr::OnActionToggled);
+    } else
+        connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+}
+
+CAction* CLiveViewMenuMgr::makeAction(LiveViewActionType type, const char* text, int icon)
+{
+    auto* action = actions[type] = new CAction(cachedIcon(icon), tr(text), window);
+    setNumber(action, int(type));
+    return action;
+}
+
+void CLiveViewMenuMgr::makeBallLinkMenu()
+{
+    auto* modes = new CAction(tr("Open"), window);
+    modes->setMenu(subMenus[Type::BallLinkage]);
+    auto* close = new CAction(tr("close") + tr("Vexa-Core_Client.ManualBallLink.button"), window);
+    connect(close, &QAction::triggered, this, &CLiveViewMenuMgr::onCloseBallLinkActionTriggered);
+
+    auto* linkMenu = new CMenu(window);
+    linkMenu->addActions({modes, close});
+    actions[Type::BallLinkage]->setMenu(linkMenu);
+}
+
+void CLiveViewMenuMgr::ShowMenu(const QPoint& position)
+{
+    if (!menu || suppressed) return;
+    const QAction* tracking = GetAction(Type::AutoTracking);
+    if (tracking && tracking->isVisible()) emit SignalMenuShow();
+    menu->exec(position);
+}
+
+QAction* CLiveViewMenuMgr::GetAction(LiveViewActionType type) const
+{
+    if (type == Type::CaptureModes || (type == Type::InstantPlayback && !instantPlayback)) return nullptr;
+    return actions.value(type);
+}
+
+bool CLiveViewMenuMgr::GetActionState(LiveViewActionType type) const
+{
+    const bool keepsState = type == Type::PtzControl || type == Type::DigitalZoom;
+    const QAction* action = keepsState ? GetAction(type) : nullptr;
+    return action && action->data().toBool();
+}
+
+bool CLiveViewMenuMgr::ContainsAction(QAction* action) const
+{
+    return menu && menu->actions().contains(action);
+}
+
+QAction* CLiveViewMenuMgr::GetFirstAction() const
+{
+    if (!menu) return nullptr;
+    const QList<QAction*> held = menu->actions();
+    const auto first =
+        std::ranges::find_if(held, [](QAction* action) { return qobject_cast<CAction*>(action); });
+    return first == held.end() ? nullptr : *first;
+}
+
+QAction* CLiveViewMenuMgr::findItem(LiveViewActionType holder, int number) const
+{
+    const CMenu* subMenu = subMenus.value(holder);
+    if (!subMenu) return nullptr;
+    const QList<QAction*> items = subMenu->actions();
+    const auto item = std::ranges::find(items, number, numberOf);
+    return item == items.end() ? nullptr : *item;
+}
+
+CMenu* CLiveViewMenuMgr::GetInstantPlaybackMenu() const
+{
+    return instantPlayback ? subMenus.value(Type::InstantPlayback) : nullptr;
+}
+
+CMenu* CLiveViewMenuMgr::GetTwoWayAudioMenu() const
+{
+    return talking ? subMenus.value(Type::TwoWayAudio) : nullptr;
+}
+
+CMenu* CLiveViewMenuMgr::GetStreamTypeMenu() const { return subMenus.value(Type::StreamType); }
+
+void CLiveViewMenuMgr::OnActionTriggered(bool)
+{
+    if (sender()) emit SignalLiveViewActionTriggered(Type(numberOf(sender())), -1, 1);
+}
+
+void CLiveViewMenuMgr::OnPlaybackTriggered(bool)
+{
+    if (instantPlayback) emit SignalLiveViewActionTriggered(Type::InstantPlayback, numberOf(sender()), 1);
+}
+
+void CLiveViewMenuMgr::OnActionToggled(bool bToggle)
+{
+    emit SignalLiveViewActionToggled(Type(numberOf(sender())), bToggle);
+}
+
+void CLiveViewMenuMgr::OnCheckActionTriggered(bool bChecked)
+{
+    emit SignalLiveViewCheckActionTriggered(CheckActionType(numberOf(sender())), bChecked);
+}
+
+void CLiveViewMenuMgr::OnManualThermometryActionTriggered(bool bChecked)
+{
+    emit SignalLiveManualThermometryCheckActionTriggered(ManualThermomrtryActionType(numberOf(sender())),
+                                                         bChecked);
+}
+
+void CLiveViewMenuMgr::OnDoorActionTriggered(bool)
+{
+    emit SignalDoorActionTriggered(Type(numberOf(sender())));
+}
+
+void CLiveViewMenuMgr::onStreamTypeActionTriggered(bool)
+{
+    emit siganlStreamTyperActionTriggered(numberOf(sender()));
+}
+
+void CLiveViewMenuMgr::onBallLinkActionTriggered(bool)
+{
+    emit SignalBallLinkActionTriggered(BallLinkActionType(numberOf(sender())));
+}
+
+void CLiveViewMenuMgr::onCloseBallLinkActionTriggered(bool)
+{
+    SetBallLinkMode(int(BallLinkActionType::Close));
+    emit SignalBallLinkActionTriggered(BallLinkActionType::Close);
+}
+
+void CLiveViewMenuMgr::showState(LiveViewActionType type, bool on)
+{
+    CAction* action = actions.value(type);
+    const auto plan = std::ranges::find(LiveViewMenu::switches, type, &LiveViewMenu::Switch::type);
+    if (!action || plan == LiveViewMenu::switches.end()) return;
+
+    const LiveViewMenu::Look& look = on ? plan->on : plan->off;
+    action->setText(tr(look.text));
+    action->setData(on);
+    if (look.cachedIcon) action->setIcon(cachedIcon(look.cachedIcon));
+    if (look.menuIcon) action->setIcon(QIcon(look.menuIcon));
+    if (look.toolIcon) action->setLinkButtonIcon(QIcon(look.toolIcon));
+}
+
+void CLiveViewMenuMgr::SetLiveViewState(bool running) { showState(Type::LiveView, running); }
+void CLiveViewMenuMgr::SetRecordState(bool recording) { showState(Type::Recording, recording); }
+void CLiveViewMenuMgr::SetAlternateRecordState(bool recording)
+{
+    showState(Type::ToolbarRecording, recording);
+}
+void CLiveViewMenuMgr::SetPTZControlState(bool on) { showState(Type::PtzControl, on); }
+void CLiveViewMenuMgr::SetDigitalZoomState(bool on) { showState(Type::DigitalZoom, on); }
+void CLiveViewMenuMgr::SetIPVoiceTalkState(bool talking) { showState(Type::IpVoiceTalk, talking); }
+void CLiveViewMenuMgr::SetAnalogVoiceTalkState(bool talking) { showState(Type::AnalogVoiceTalk, talking); }
+void CLiveViewMenuMgr::SetSoundState(bool on) { showState(Type::Sound, on); }
+void CLiveViewMenuMgr::SetPanoramicViewState(bool on) { showState(Type::PanoramicView, on); }
+void CLiveViewMenuMgr::SetTemperatureInfoState(bool shown) { showState(Type::TemperatureInfo, shown); }
+void CLiveViewMenuMgr::SetShieldedAreaState(bool shown) { showState(Type::ShieldedArea, shown); }
+void CLiveViewMenuMgr::SetExhaustInfoState(bool shown) { showState(Type::ExhaustInfo, shown); }
+void CLiveViewMenuMgr::SetAutoTrackingState(bool offerEnable) { showState(Type::AutoTracking, offerEnable); }
+void CLiveViewMenuMgr::SetElecState(bool bOpen) { showState(Type::ElectricLock, bOpen); }
+void CLiveViewMenuMgr::SetSirenState(bool bOpen) { showState(Type::AlarmLamp, bOpen); }
+
+void CLiveViewMenuMgr::SetTwoWayAudioState(bool talking)
+{
+    showState(Type::TwoWayAudio, talking);
+    SetTwoWayAudioTalking(talking);
+}
+
+void CLiveViewMenuMgr::SetManualThermometryState(bool on)
+{
+    if (!GetAction(Type::ManualThermometry)) return;
+    showState(Type::ManualThermometry, on);
+    manualThermometry = on;
+}
+
+void CLiveViewMenuMgr::SetSmartRuleState(int state)
+{
+    if (state == 0 || state == 1) showState(Type::SmartRule, state);
+}
+
+void CLiveViewMenuMgr::SetActionEnabled(LiveViewActionType type, bool enabled)
+{
+    if (QAction* action = GetAction(type)) action->setEnabled(enabled);
+}
+
+void CLiveViewMenuMgr::SetActionVisible(LiveViewActionType type, bool visible)
+{
+    if (QAction* action = GetAction(type)) action->setVisible(visible);
+}
+
+void CLiveViewMenuMgr::SetCameraStatusText(const QString& text)
+{
+    if (QAction* action = GetAction(Type::CameraStatus)) action->setText(text);
+}
+
+void CLiveViewMenuMgr::SetInstantPlaybackText(const QString& text)
+{
+    if (QAction* action = GetAction(Type::InstantPlayback)) action->setText(text);
+}
+
+void CLiveViewMenuMgr::UpdateCancelAlarmText() { showState(Type::CancelAlarm, true); }
+
+void CLiveViewMenuMgr::SetFireCheckActionsChecked(bool checked)
+{
+    if (const CMenu* fireMenu = subMenus.value(Type::FireSource))
+        for (QAction* item : fireMenu->actions()) item->setChecked(checked);
+}
+
+void CLiveViewMenuMgr::SetBallLinkMode(int mode)
+{
+    QAction* manual = findItem(Type::BallLinkage, int(BallLinkActionType::Manual));
+    QAction* automatic = findItem(Type::BallLinkage, int(BallLinkActionType::Automatic));
+    if (!manual || !automatic) return;
+
+    switch (BallLinkActionType(mode)) {
+    case BallLinkActionType::None:
+        automatic->setChecked(false);
+        [[fallthrough]];
+    case BallLinkActionType::Close:
+        manual->setChecked(false);
+        break;
+    case BallLinkActionType::Manual:
+        manual->setChecked(true);
+        break;
+    case BallLinkActionType::Automatic:
+        automatic->setChecked(true);
+        break;
+    }
+}
+
+void CLiveViewMenuMgr::SetCamera(vexacore::ICamera* camera)
+{
+    this->camera = camera;
+    const CMenu* streams = GetStreamTypeMenu();
+    if (!camera || !streams) return;
+
+    // Cameras behind the consumer cloud have three streams, which go by their quality.
+    static constexpr const char* qualities[] = {"HighDefinition", "Fluent", "Balanced"};
+    const bool cloud = camera->GetDeviceData().iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
+    for (const LiveViewMenu::Item& item : LiveViewMenu::streamTypes) {
+        QAction* action = findItem(Type::StreamType, item.number);
+        const int index = item.number - mainStream;
+        if (index < int(std::size(qualities)))
+            action->setText(cloud ? tr(qualities[index]) : itemText(item));
+        else if (item.number != automaticStream)
+            action->setVisible(!cloud);
+    }
+}
+
+void CLiveViewMenuMgr::SetStreamTypeChecked(int streamType)
+{
+    if (QAction* item = findItem(Type::StreamType, streamType)) item->setChecked(true);
+}
+
+void CLiveViewMenuMgr::UpdateStreamTypeChecked()
+{
+    if (!camera) return;
+    const vexacore::StreamSetting setting = camera->GetStreamSetting();
+    SetStreamTypeChecked(setting.bAutoChangeStreamType ? automaticStream : mainStream + setting.iStreamType);
+}
+
+void CLiveViewMenuMgr::UpdateSmartRuleText()
+{
+    if (!camera) return;
+    const int state = camera->GetLogInfo().iSmartRuleState;
+    if (state == 0 || state == 1) {
+        showState(Type::SmartRule, state == 0); // offers the opposite of what the camera shows now
+    } else if (const auto* config = VexaPlayWindow::CPlayWindowContext::Instance().GetVideoSystemConfig(); config && state == -1) {
+        camera->SetSmartRuleEnabled(config->IsSmartRuleShown());
+    }
+}
+
+void CLiveViewMenuMgr::SetAudioChannelCount(unsigned count)
+{
+    CMenu* channels = subMenus.value(Type::TwoWayAudio);
+    if (!channels || count == audioChannels) return;
+
+    audioChannels = count;
+    for (QAction* channel : channels->actions()) delete channel;
+    for (unsigned number = 1; count >= 2 && number <= count; ++number) {
+        auto* channel = new CAction(tr("ChannelRKQ33T39") + QString::number(number), window);
+        connect(channel, &QAction::triggered, this, [this, number] {
+            if (!talking) emit SignalLiveViewActionTriggered(Type::TwoWayAudio, -1, number);
+        });
+        channels->addAction(channel);
+    }
+    offerAudioChannels();
+}
+
+void CLiveViewMenuMgr::SetTwoWayAudioTalking(bool talking)
+{
+    if (!GetAction(Type::TwoWayAudio)) return;
+    this->talking = talking;
+    offerAudioChannels();
+}
+
+void CLiveViewMenuMgr::offerAudioChannels()
+{
+    const bool choice = !talking && audioChannels >= 2;
+    actions[Type::TwoWayAudio]->setMenu(choice ? subMenus[Type::TwoWayAudio] : nullptr);
+}
+
+void CLiveViewMenuMgr::SetRemoteConfigMenu(bool split)
+{
+    CAction* config = actions.value(Type::RemoteConfig);
+    if (!config) return;
+
+    disconnect(config, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+    config->setMenu(nullptr);
+    delete subMenus.take(Type::RemoteConfig);
+    if (!split) {
+        connect(config, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+        return;
+    }
+
+    auto* choices = subMenus[Type::RemoteConfig] = new CMenu(window);
+    for (const LiveViewMenu::Entry& plan : LiveViewMenu::remoteConfigEntries) {
+        if (!actions.contains(plan.type)) {
+            CAction* choice = makeAction(plan.type, plan.text);
+            connect(choice, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+        }
+        choices->addAction(actions[plan.type]);
+    }
+    config->setMenu(choices);
+}
+
+void CLiveViewMenuMgr::SetExtraAction(QAction* action)
+{
+    if (menu && extraAction) menu->removeAction(extraAction);
+    extraAction = action;
+    if (!action) return;
+    setNumber(action, int(Type::Extra));
+    if (menu) menu->addAction(action);
+}
+
+void CLiveViewMenuMgr::insertFirst(LiveViewActionType type)
+{
+    QAction* action = GetAction(type);
+    QAction* first = GetFirstAction();
+    if (action && first && !ContainsAction(action)) menu->insertAction(first, action);
+}
+
+void CLiveViewMenuMgr::removeFromMenu(LiveViewActionType type)
+{
+    if (menu && GetAction(type)) menu->removeAction(GetAction(type));
+}
+
+void CLiveViewMenuMgr::AddElecLockAction() { insertFirst(Type::ElectricLock); }
+void CLiveViewMenuMgr::RemoveElecLockAction() { removeFromMenu(Type::ElectricLock); }
+void CLiveViewMenuMgr::AddSirenAction() { insertFirst(Type::AlarmLamp); }
+void CLiveViewMenuMgr::RemoveSirenAction() { removeFromMenu(Type::AlarmLamp); }
