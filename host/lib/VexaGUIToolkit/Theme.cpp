@@ -11,7 +11,6 @@
 #include <QRegularExpression>
 #include <QScreen>
 #include <QStyleFactory>
-#include <QTranslator>
 
 namespace VexaGUIToolkit
 {
@@ -37,6 +36,7 @@ const QHash<QString, QColor>& colours()
         {"warning", "#dfab4f"},    // traffic incidents, and what needs a look
         {"good", "#55b58b"},       // what runs
         {"video", "#0b0e11"},      // an empty video pane
+        {"veil", "#b00b0e11"},     // behind text that stands on a picture
     };
     return table;
 }
@@ -88,7 +88,7 @@ QString FillStyleSheet(QString styleSheet)
         const QString name = found.captured(1);
         filled += styleSheet.midRef(end, found.capturedStart() - end);
         if (colours().contains(name))
-            filled += ThemeColor(name).name();
+            filled += ThemeColor(name).name(QColor::HexArgb);
         else if (const int size = fontSize(name))
             filled += QString("%1px").arg(size);
         else
@@ -116,15 +116,6 @@ void ApplyTheme(QApplication& application)
     font.setPixelSize(fontSize("body"));
     application.setFont(font);
     application.setStyleSheet(CFile::ReadAll({"Application.qss"}, ":/VexaGUIToolkit/Qss"));
-}
-
-void installTranslations(QApplication& application)
-{
-    auto* translator = new QTranslator(&application);
-    if (translator->load(":/Translations/panel_en.qm"))
-        application.installTranslator(translator);
-    else
-        KEEL_LOG(Error, "The texts are missing");
 }
 
 SkinType getSkinType() { return SkinType::Dark; }
