@@ -1,0 +1,30 @@
+#pragma once
+
+#include "protocol/alarm/Vehicle.h"
+
+#include <QMetaType>
+#include <QString>
+
+namespace Kavrix
+{
+
+/** What kind of alarm a vehicle record reports, in its AlarmType. */
+enum AlarmCategory : int
+{
+    RoadTraffic = 1,
+    IllegalEvidence = 2,
+    TrafficIncident = 3
+};
+
+/** One listed alarm. Copies share the picture bytes. */
+struct KavrixStru
+{
+    protocol::IntelAlarmVehicleInfo vehicleInfo;
+    std::int64_t alarmTime = 0; ///< seconds since 1970
+    QString cameraName;
+    QString sourceName;
+};
+
+} // namespace Kavrix
+
+Q_DECLARE_METATYPE(Kavrix::KavrixStru)

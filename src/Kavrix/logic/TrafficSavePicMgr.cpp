@@ -1,0 +1,125 @@
+#include "TrafficSavePicMgr.h"
+
+#include "PictureFile.h"
+
+#include <Keel/Log.h>
+#include <Keel/StringUtil.h>
+#include <Keel/Util.h>
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QSaveFile>
+
+namespace Kavrix
+{
+
+namespace
+{
+
+constexpr std::uint64_t neededSpace = 2ull << 30;
+
+QString freePath(const QString& stem)
+{
+    QString path = stem + pictureExtension;
+    for (int n = 1; QFileInfo::exists(path); ++n) path = stem + '_' + QString::number(n) + pictureExtension;
+    return path;
+}
+
+void logFailure(const QString& what, const QString& path)
+{
+    KEEL_LOG(Warn, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:%s [%s]",
+                                                  qUtf8Printable(what), qUtf8Printable(path)));
+}
+
+} // namespace
+
+void SavedPicture::setPath(const QString& path)
+{
+    std::lock_guard lock(mutex);
+    writtenPath = path;
+}
+
+QString SavedPicture::path() const
+{
+    std::lock_guard lock(mutex);
+    return writtenPath;
+}
+
+TrafficSavePicMgr::TrafficSavePicMgr()
+{
+    // Nothing owns the saver, but a picture that is waiting when the client quits is still evidence.
+    qAddPostRoutine(&TrafficSavePicMgr::DestroyInstance);
+}
+
+TrafficSavePicMgr::~TrafficSavePicMgr() { pool.Stop(); }
+
+void TrafficSavePicMgr::AddTask(const TrafficSavePicInfo& info)
+{
+    if (!enabled) return;
+    auto task = std::make_unique<TrafficSavePicTask>(*this, info);
+    connect(task.get(), &TrafficSavePicTask::signalSpaceNotEnough, this,
+            &TrafficSavePicMgr::signalSpaceNotEnough);
+    pool.AddTask(std::move(task));
+}
+
+void TrafficSavePicMgr::SetSavePath(const QString& path)
+{
+    std::lock_guard lock(mutex);
+    savePath = path;
+}
+
+QString TrafficSavePicMgr::GetSavePath() const
+{
+    std::lock_guard lock(mutex);
+    return savePath;
+}
+
+TrafficSavePicTask::TrafficSavePicTask(const TrafficSavePicMgr& manager, const TrafficSavePicInfo& info)
+    : manager(manager), info(info)
+{
+}
+
+void TrafficSavePicTask::run()
+{
+    if (!info.picture || info.picture->bytes.empty() || info.fileName.isEmpty()) return;
+    info.picture->saving = true;
+    const QString savePath = manager.GetSavePath();
+    if (savePath.isEmpty() || !hasSpace(savePath)) return;
+
+    const QString stem = pictureStem(savePath, info.dirName, info.fileName);
+    const QString folder = QFileInfo(stem).path();
+    if (QDir().mkpath(folder))
+        write(freePath(stem));
+    else
+        logFailure(QStringLiteral("can't create the folder"), folder);
+}
+
+bool TrafficSavePicTask::hasSpace(const QString& savePath)
+{
+    std::uint64_t total = 0, free = 0;
+    if (Keel::DiskDriveUtil::GetLocalDriveSpace(savePath.toStdString(), total, free) != 0) {
+        logFailure(QStringLiteral("can't read the free space of"), savePath);
+        return false;
+    }
+    if (free >= neededSpace) return true;
+    emit signalSpaceNotEnough();
+    return false;
+}
+
+void TrafficSavePicTask::write(const QString& path) const
+{
+    KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:strFileName=[%s]",
+                                                  qUtf8Printable(path)));
+    const std::string& bytes = info.picture->bytes;
+    QSaveFile file(path);
+    const bool written =
+        file.open(QIODevice::WriteOnly) &&
+        file.write(bytes.data(), static_cast<qint64>(bytes.size())) == static_cast<qint64>(bytes.size()) &&
+        file.commit();
+    if (!written)
+        logFailure(file.errorString(), path);
+    else if (info.saved)
+        info.saved->setPath(path);
+}
+
+} // namespace Kavrix

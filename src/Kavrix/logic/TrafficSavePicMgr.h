@@ -1,0 +1,83 @@
+#pragma once
+
+#include "VexaThreadPool.h"
+#include "protocol/alarm/Picture.h"
+
+#include <QObject>
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <mutex>
+
+namespace Kavrix
+{
+
+/** The file that the saver wrote for one picture, known once it stands on disk. */
+class SavedPicture
+{
+public:
+    void setPath(const QString& path);
+    QString path() const;
+
+private:
+    mutable std::mutex mutex;
+    QString writtenPath;
+};
+
+/** One picture to save: <save folder>/<dirName>/<fileName>.jpg. */
+struct TrafficSavePicInfo
+{
+    QString dirName;
+    QString fileName;
+    std::shared_ptr<protocol::PicBinary> picture;
+    std::shared_ptr<SavedPicture> saved;
+};
+
+/** Writes alarm pictures to disk on a thread of its own, so that the panel never waits for a file. */
+class TrafficSavePicMgr : public QObject, public VexaGUIToolkit::CObjectSingleton<TrafficSavePicMgr>
+{
+    Q_OBJECT
+
+public:
+    TrafficSavePicMgr();
+    /** Writes what is still waiting. */
+    ~TrafficSavePicMgr() override;
+
+    /** Does nothing while saving is switched off. */
+    void AddTask(const TrafficSavePicInfo& info);
+
+    void SetSavePath(const QString& path);
+    QString GetSavePath() const;
+    void SetEnabled(bool on) { enabled = on; }
+    bool IsEnabled() const { return enabled; }
+
+signals:
+    void signalSpaceNotEnough();
+
+private:
+    bool enabled = false;
+    mutable std::mutex mutex;
+    QString savePath;
+    norvane::CvexaThreadPool pool{1};
+};
+
+/** Writes one picture. It is made on the GUI thread, and runs and ends on the saver's. */
+class TrafficSavePicTask : public QObject, public norvane::CvexaThreadPoolTask
+{
+    Q_OBJECT
+
+public:
+    TrafficSavePicTask(const TrafficSavePicMgr& manager, const TrafficSavePicInfo& info);
+    void run() override;
+
+signals:
+    void signalSpaceNotEnough();
+
+private:
+    bool hasSpace(const QString& savePath);
+    void write(const QString& path) const;
+
+    const TrafficSavePicMgr& manager;
+    const TrafficSavePicInfo info;
+};
+
+} // namespace Kavrix

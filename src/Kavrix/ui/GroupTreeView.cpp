@@ -1,0 +1,86 @@
+#include "GroupTreeView.h"
+
+#include "CameraModel.h"
+
+#include <Vexacore/Camera.h>
+
+#include <QDrag>
+#include <QMimeData>
+#include <QMouseEvent>
+
+namespace Kavrix
+{
+
+using namespace VexaGUIToolkit;
+
+CGroupTreeView::CGroupTreeView(QWidget* parent) : CAIExpandTreeView(parent)
+{
+    setMouseTracking(true);
+    setAcceptDrops(true);
+    setDragDropMode(DragOnly);
+    CloseDefaultContextMenu(true);
+    setContextMenuPolicy(Qt::CustomContextMenu);
+    setItemDelegate(new cavrel::CAITreeViewWithRightPixmapDelegate(this, true));
+    connect(this, &CTreeView::SignalClicked, this, &CGroupTreeView::OnItemClicked);
+}
+
+void CGroupTreeView::OnItemClicked(const QModelIndex& miIndex, CItemDataRole enumTypeRole)
+{
+    const bool onPixmap = enumTypeRole == RightPixmapRole || enumTypeRole == AreaRightPixmapRole;
+    if (onPixmap && miIndex.data(enumTypeRole).isValid()) emit signalStartLiveView(miIndex);
+}
+
+void CGroupTreeView::mousePressEvent(QMouseEvent* event)
+{
+    CAIExpandTreeView::mousePressEvent(event);
+    if (event->button() == Qt::LeftButton) pressPoint = event->pos();
+    const QModelIndex index = indexAt(event->pos());
+    if (index.isValid()) setCurrentIndex(index);
+}
+
+void CGroupTreeView::mouseReleaseEvent(QMouseEvent* event)
+{
+    pressPoint = {};
+    CAIExpandTreeView::mouseReleaseEvent(event);
+}
+
+void CGroupTreeView::mouseMoveEvent(QMouseEvent* event)
+{
+    const QModelIndex index = indexAt(event->pos());
+    const bool onCamera = !CameraModel::GetCameraId(index).empty();
+    if (!onCamera || elementAt(index)) CAIExpandTreeView::mouseMoveEvent(event);
+}
+
+void CGroupTreeView::startDrag(Qt::DropActions)
+{
+    const QModelIndex index = indexAt(std::exchange(pressPoint, {}));
+    if (!index.isValid()) return;
+    std::string groupId = CameraModel::GetGroupId(index);
+    const std::string cameraId = CameraModel::GetCameraId(index);
+    if (!cameraId.empty()) {
+        const auto* camera = dynamic_cast<vexacore::ICamera*>(elementAt(index));
+        if (!camera || !camera->IsOnline()) return;
+        groupId = camera->GetGroupID();
+    }
+
+    auto* data = new QMimeData;
+    data->setProperty("GroupGUID", QString::fromStdString(groupId));
+    data->setProperty("CameraGUID", QString::fromStdString(cameraId));
+    auto* drag = new QDrag(this);
+    drag->setMimeData(data);
+    drag->setPixmap(
+        QPixmap(cameraId.empty() ? ":/public/btn/Public/Group.svg" : ":/public/btn/Public/Camera.svg"));
+    drag->exec(Qt::MoveAction);
+}
+
+/** The camera behind a row; null when the site lost it, or for another kind of row. */
+vexacore::IElement* CGroupTreeView::elementAt(const QModelIndex& index) const
+{
+    const auto* proxy = qobject_cast<QSortFilterProxyModel*>(model());
+    const auto* cameras = proxy ? qobject_cast<CameraModel*>(proxy->sourceModel()) : nullptr;
+    vexacore::IElement* element =
+        cameras ? cameras->FindElementByElementID(CameraModel::GetCameraId(index)) : nullptr;
+    return element && element->GetElementType() == vexacore::IElement::Camera ? element : nullptr;
+}
+
+} // namespace Kavrix

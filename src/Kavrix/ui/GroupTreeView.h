@@ -1,0 +1,39 @@
+#pragma once
+
+#include <Cavrel/Widgets.h>
+
+namespace vexacore
+{
+class IElement;
+}
+
+namespace Kavrix
+{
+
+/** The camera tree. Cameras that are online can be dragged out of it. */
+class CGroupTreeView : public cavrel::CAIExpandTreeView
+{
+    Q_OBJECT
+
+public:
+    explicit CGroupTreeView(QWidget* parent = nullptr);
+
+signals:
+    void signalStartLiveView(const QModelIndex& miIndex);
+
+public slots:
+    void OnItemClicked(const QModelIndex& miIndex, VexaGUIToolkit::CItemDataRole enumTypeRole);
+
+protected:
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void startDrag(Qt::DropActions supportedActions) override;
+
+private:
+    vexacore::IElement* elementAt(const QModelIndex& index) const;
+
+    QPoint pressPoint;
+};
+
+} // namespace Kavrix

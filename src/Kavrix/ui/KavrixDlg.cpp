@@ -1,0 +1,350 @@
+#include "KavrixDlg.h"
+
+#include "CameraModel.h"
+#include "DorvixConfig/TrafficSetupWnd.h"
+#include "GroupTreeWidget.h"
+#include "Kavrix/logic/AppRscManager.h"
+#include "Kavrix/logic/KavrixListener.h"
+#include "Kavrix/logic/TrafficSavePicMgr.h"
+#include "KavrixTableModel.h"
+#include "ShowCard/PelnarSelectOpt.h"
+#include "Style.h"
+#include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
+#include "ui_KavrixDlg.h"
+
+#include <Halvine/InformationMgr.h>
+#include <Halvine/PermissionManager.h>
+#include <VexaGUIToolkit/File.h>
+
+#include <QDropEvent>
+#include <QMimeData>
+#include <QScrollBar>
+
+namespace Kavrix
+{
+
+using VexaPlayWindow::CLiveViewEvent;
+
+namespace
+{
+
+/** What stays of the folded camera list: the strip that opens it. */
+constexpr int stripWidth = 26;
+constexpr int signalsForOneNote = 11;
+
+int screenTier(int width)
+{
+    return width <= 1366 ? 0 : width <= 1600 ? 1 : width <= 1920 ? 2 : width < 4096 ? 3 : 4;
+}
+
+} // namespace
+
+KavrixDlg::KavrixDlg(QWidget* parent)
+    : QWidget(parent), ui(std::make_unique<Ui::KavrixDlg>()), cameraLookup(nullptr)
+{
+    ui->setupUi(this);
+    applyStyle();
+    CAppRscManager::Instance().Init();
+
+    settings = new TrafficSetupWnd(this);
+    alarms = new CKavrixTableModel(ui->tableViewAlarm);
+    ui->tableViewAlarm->setModel(alarms);
+    noData = new cavrel::AiNoDataWidget(ui->widgetAlarmRight);
+    listener = new KavrixListener(this);
+    cameraList = new CGroupTreeWidget(this);
+    cameraLookup = CLiveViewPlugin(&cameraList->Cameras());
+
+    VexaGUIToolkit::CObjectSingleton<Halvine::CPermissionManager>::CreateInstance();
+    createPane(panes[0], ui->widgetPreview1);
+    createPane(panes[1], ui->widgetPreview2);
+    ptzPanel->SetPlayWindows({panes[0].window, panes[1].window});
+    selectPane(panes[0]);
+    ui->widgetPreview1->setFocus();
+
+    createFilterButtons();
+    connectParts();
+
+    const TrafficSetupParam stored = TrafficSetupWnd::GetSetupParam();
+    panes[0].cameraId = stored.cameraId1;
+    panes[1].cameraId = stored.cameraId2;
+    const bool onePane = stored.displayMode == 1;
+    ui->framePreviewRight->setHidden(onePane);
+    (onePane ? ui->btnOnePic : ui->btnTwoPic)->setChecked(true);
+    onSetupSaved();
+}
+
+KavrixDlg::~KavrixDlg()
+{
+    StopAll();
+    for (Pane& pane : panes) pane.window->disconnect(this);
+    // The panes still ask for their cameras while they end.
+    for (Pane& pane : panes) delete pane.window;
+}
+
+void KavrixDlg::applyStyle()
+{
+    const QString folder = QStringLiteral(":/Traffic/Qss/Traffic");
+    setStyleSheet(VexaGUIToolkit::CFile::ReadAll({QStringLiteral("Traffic.qss")}, folder));
+    ui->tableViewAlarm->verticalScrollBar()->setStyleSheet(
+        VexaGUIToolkit::CFile::ReadAll({QStringLiteral("Bar.qss")}, folder));
+}
+
+void KavrixDlg::createPane(Pane& pane, QWidget* place)
+{
+    using LiveView = CLiveViewMenuMgr::LiveViewActionType;
+    using VexaPlayWindow::PlaybackMenuParam;
+    pane.place = place;
+    pane.window = new CStreamPlayWindowWithTask(
+        {LiveView::LiveView, LiveView::Screenshot, LiveView::Recording, LiveView::PtzControl,
+         LiveView::DigitalZoom, LiveView::Sound},
+        {PlaybackMenuParam::Screenshot}, &cameraLookup, nullptr, this, true, 1, false);
+    auto* layout = new QHBoxLayout(place);
+    layout->setContentsMargins(1, 1, 1, 1);
+    layout->addWidget(pane.window);
+    pane.window->GetCloseButton()->setToolTip(tr("Close"));
+    pane.window->SetDisplayRatio(VexaPlayWindow::PictureRatio);
+    pane.window->SetDragOutAllowed(false);
+    pane.window->SetDragSourceWidgets({cameraList->TreeView()});
+    pane.window->SetWindowIndex(static_cast<int>(&pane - panes.data()));
+    pane.window->SetShowToolBar(true);
+
+    connect(pane.window, &LivePane::SignalPlayWindowSelected, this, [this, &pane] { selectPane(pane); });
+    connect(pane.window, &LivePane::SignalPlayClosedByBtn, this, [this, &pane] { onPaneClosed(pane); });
+    connect(pane.window, &LivePane::SignalDropEvent, this,
+            [this, &pane](QDropEvent* event) { onDropped(pane, *event); });
+    connect(pane.window, &LivePane::SignalUpdateLiveViewState, this, &KavrixDlg::onLiveViewState);
+}
+
+void KavrixDlg::createFilterButtons()
+{
+    ui->btnPreview->setChecked(true);
+    ui->btnPreview->setEnabled(false);
+    filterButtons = new QButtonGroup(this);
+    filterButtons->addButton(ui->btnAllAlarm, CKavrixTableView::All);
+    filterButtons->addButton(ui->btnAID, CKavrixTableView::OnlyTrafficIncidents);
+    filterButtons->addButton(ui->btnTFS, CKavrixTableView::OnlyIllegalEvidence);
+    ui->btnAllAlarm->setChecked(true);
+}
+
+void KavrixDlg::connectParts()
+{
+    connect(filterButtons, &QButtonGroup::idClicked, this, &KavrixDlg::onAlarmTypeClicked);
+    connect(ui->buttonGroupLiveView, qOverload<QAbstractButton*>(&QButtonGroup::buttonClicked), this,
+            &KavrixDlg::onSegViewClicked);
+    connect(ui->widgetAlarmRight, &cavrel::AIGResizeWidget::SignalResizeEvent, this,
+            &KavrixDlg::onRightResize);
+    connect(settings, &TrafficSetupWnd::SignalAlarmTypeChanged, this, &KavrixDlg::onSetupSaved);
+    connect(listener, &KavrixListener::signalNewAlarmComing, this, &KavrixDlg::onNewAlarmComing);
+    connect(cameraList, &CGroupTreeWidget::SignalBtnShrink, this, &KavrixDlg::onBtnShrinkCamera);
+    connect(cameraList, &CGroupTreeWidget::SignalCameraDClicked, this, &KavrixDlg::onCameraDClicked);
+    connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
+    connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalSpaceNotEnough, this,
+            &KavrixDlg::onSignalSpaceNotEnough);
+}
+
+void KavrixDlg::AdjustToScreen(const QRect& available, const QRect& screen)
+{
+    SetScreenSizeType(screenTier(available.width()));
+    // In single precision, as the sizes of the other panels on the dashboard are.
+    cameraList->setFixedSize(static_cast<int>(screen.width() * 0.1921875f),
+                             static_cast<int>(screen.height() * 0.9324074f));
+    placeCameraList();
+    cameraList->show();
+}
+
+void KavrixDlg::onBtnShrinkCamera()
+{
+    cameraListShown = !cameraListShown;
+    placeCameraList();
+}
+
+void KavrixDlg::placeCameraList()
+{
+    cameraList->move(cameraListShown ? 1 : stripWidth - cameraList->width(),
+                     height() - cameraList->height() - 1);
+    cameraList->SetShrinkIn(!cameraListShown);
+    cameraList->raise();
+}
+
+void KavrixDlg::resizeEvent(QResizeEvent* event)
+{
+    QWidget::resizeEvent(event);
+    placeCameraList();
+}
+
+void KavrixDlg::selectPane(Pane& pane)
+{
+    selected = &pane;
+    for (const Pane& each : panes) setStyleProperty(*each.place, "bSelected", &each == selected);
+    if (const vexacore::ICamera* camera = pane.window->GetPreviewCamera())
+        cameraList->LocateCamera(camera->GetElementID());
+}
+
+void KavrixDlg::onCameraDClicked(void* element)
+{
+    const auto* camera = dynamic_cast<vexacore::ICamera*>(static_cast<vexacore::IElement*>(element));
+    if (!camera) return;
+    const std::string id = camera->GetElementID();
+    const vexacore::ICamera* shown = selected->window->GetPreviewCamera();
+    if (shown && shown->GetElementID() == id) return;
+
+    selected->cameraId = id;
+    selected->cameraCode = camera->GetElementCode();
+    selected->cameraName = camera->GetDeviceData().strDeviceName;
+    selected->window->StopLiveView();
+    selected->window->StartLiveView(id, vexacore::Stream::ChosenByPreview);
+    selectNextPane();
+}
+
+/** The next camera goes to the other pane as long as that one is free and on show. */
+void KavrixDlg::selectNextPane()
+{
+    Pane& other = selected == &panes[0] ? panes[1] : panes[0];
+    const bool otherIsShown = &other == &panes[0] || ui->btnTwoPic->isChecked();
+    selectPane(!other.window->IsPreview() && otherIsShown ? other : *selected);
+}
+
+void KavrixDlg::onPaneClosed(Pane& pane)
+{
+    pane.forget();
+    selectPane(pane);
+}
+
+void KavrixDlg::onDropped(Pane& pane, const QDropEvent& event)
+{
+    const QString id = event.mimeData()->property("CameraGUID").toString();
+    if (vexacore::IElement* camera = cameraLookup.FindElement(id.toStdString())) {
+        selected = &pane;
+        onCameraDClicked(camera);
+    }
+}
+
+void KavrixDlg::onLiveViewState(const CLiveViewEvent& event)
+{
+    const bool stillShown = std::any_of(panes.begin(), panes.end(), [&](const Pane& pane) {
+        const vexacore::ICamera* camera = pane.window->GetPreviewCamera();
+        return camera && camera->GetElementID() == event.GetCameraId();
+    });
+    if (event.GetState() != CLiveViewEvent::Stopped || !stillShown) cameraList->UpdateCameraState(event);
+}
+
+void KavrixDlg::onCameraRemoved(vexacore::StrGUID id)
+{
+    for (Pane& pane : panes) {
+        const vexacore::ICamera* camera = pane.window->GetPreviewCamera();
+        if (!camera || camera->GetElementID() != id) continue;
+        ptzPanel->ReleaseCamera(*camera);
+        pane.window->StopLiveView();
+        pane.window->RemoveCamera(id);
+        pane.forget();
+    }
+}
+
+void KavrixDlg::onSegViewClicked(QAbstractButton* button)
+{
+    const bool twoPanes = button == ui->btnTwoPic;
+    ui->framePreviewRight->setVisible(twoPanes);
+    if (twoPanes) return;
+    panes[1].window->StopLiveView();
+    panes[1].forget();
+    selectPane(panes[0]);
+}
+
+const KavrixDlg::Pane* KavrixDlg::paneOf(const std::string& cameraCode) const
+{
+    for (const Pane& pane : panes)
+        if (!cameraCode.empty() && pane.cameraCode == cameraCode) return &pane;
+    return nullptr;
+}
+
+void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
+{
+    const Pane* pane = paneOf(info.cameraCode);
+    const auto& vehicles = info.intelAlarm.IntelAlarmVehicleInfoList;
+    if (!pane || vehicles.empty()) return;
+    noData->hide();
+    alarms->AddAlarm({vehicles.front(), info.alarmTime, QString::fromStdString(pane->cameraName),
+                      QString::fromStdString(info.sourceName)});
+}
+
+void KavrixDlg::clearAlarms()
+{
+    alarms->clear();
+    noData->show();
+}
+
+void KavrixDlg::onAlarmTypeClicked(int filter) { ui->tableViewAlarm->SetAlarmType(filter); }
+
+void KavrixDlg::onSetupSaved()
+{
+    const int type = TrafficSetupWnd::GetSetupParam().alarmType;
+    listener->SetAlarmType(type);
+    const bool oneCategory =
+        type == ListIllegalEvidence || type == ListTrafficIncidents || type == ListRoadTraffic;
+    ui->widAlarmType->setHidden(oneCategory);
+    if (oneCategory) {
+        ui->tableViewAlarm->SetAlarmType(CKavrixTableView::All);
+        ui->btnAllAlarm->setChecked(true);
+    }
+    clearAlarms();
+}
+
+void KavrixDlg::onRightResize()
+{
+    noData->resize(ui->widgetAlarmRight->size());
+    noData->move(0, 0);
+}
+
+void KavrixDlg::onSignalSpaceNotEnough()
+{
+    if (lowSpaceSignals == 0)
+        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
+            tr("NoEnoughFreeSpace"), this);
+    lowSpaceSignals = (lowSpaceSignals + 1) % signalsForOneNote;
+}
+
+void KavrixDlg::SaveState()
+{
+    TrafficSetupWnd::SaveDisplayMode(ui->btnTwoPic->isChecked() ? 2 : 1);
+    TrafficSetupWnd::SaveCameraIds(panes[0].cameraId, panes[1].cameraId);
+}
+
+void KavrixDlg::ReadState()
+{
+    listener->StartListen(true);
+    const TrafficSetupParam stored = TrafficSetupWnd::GetSetupParam();
+    const std::string ids[] = {stored.cameraId1, stored.cameraId2};
+    for (std::size_t i = 0; i < panes.size(); ++i) {
+        if (ids[i].empty()) continue;
+        selected = &panes[i];
+        onCameraDClicked(cameraLookup.FindElement(ids[i]));
+    }
+    if (ui->btnOnePic->isChecked()) selectPane(panes[0]);
+}
+
+void KavrixDlg::StopAll()
+{
+    listener->StartListen(false);
+    for (Pane& pane : panes) {
+        pane.window->StopLiveView();
+        pane.cameraCode = pane.cameraName = {};
+    }
+}
+
+void KavrixDlg::ShowSetupWnd()
+{
+    settings->InitUiByParam();
+    settings->show();
+}
+
+void KavrixDlg::HideSetupWnd() { settings->hide(); }
+
+void KavrixDlg::CloseWnd()
+{
+    HideSetupWnd();
+    clearAlarms();
+    SaveState();
+    StopAll();
+}
+
+} // namespace Kavrix

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "Kavrix/logic/LiveViewPlugin.h"
+#include "Kavrix/logic/PtzPanel.h"
+
+#include <Ostrel/AlarmTransfer.h>
+#include <Vexacore/Records.h>
+
+#include <QWidget>
+
+#include <array>
+
+class QAbstractButton;
+class QButtonGroup;
+class QDropEvent;
+
+namespace cavrel
+{
+class AiNoDataWidget;
+}
+
+namespace Ui
+{
+class KavrixDlg;
+}
+
+namespace VexaPlayWindow
+{
+class CLiveViewEvent;
+}
+
+namespace Kavrix
+{
+
+class CGroupTreeWidget;
+class CKavrixTableModel;
+class KavrixListener;
+class TrafficSetupWnd;
+
+/** The panel: two video panes with the list of cameras beside them, and the alarms of the cameras on show. */
+class KavrixDlg : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit KavrixDlg(QWidget* parent = nullptr);
+    ~KavrixDlg() override;
+
+    void AdjustToScreen(const QRect& available, const QRect& screen);
+
+    /** Stores how many panes are shown, and their cameras. */
+    void SaveState();
+    /** Starts listening and opens the stored cameras. */
+    void ReadState();
+    void StopAll();
+    void ShowSetupWnd();
+    void HideSetupWnd();
+    void CloseWnd();
+
+protected:
+    void resizeEvent(QResizeEvent* event) override;
+
+private slots:
+    void onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info);
+    void onBtnShrinkCamera();
+    /** Takes a vexacore::IElement*. */
+    void onCameraDClicked(void* element);
+    void onCameraRemoved(vexacore::StrGUID id);
+    void onSegViewClicked(QAbstractButton* button);
+    void onAlarmTypeClicked(int filter);
+    void onSetupSaved();
+    void onSignalSpaceNotEnough();
+    void onRightResize();
+
+private:
+    /** A video pane and the camera it belongs to. */
+    struct Pane
+    {
+        CStreamPlayWindowWithTask* window = nullptr;
+        QWidget* place = nullptr;
+        /** Stays when the pane is only stopped, because it is what a restart opens again. */
+        std::string cameraId;
+        std::string cameraCode;
+        std::string cameraName;
+
+        void forget() { cameraId = cameraCode = cameraName = {}; }
+    };
+
+    void applyStyle();
+    void createPane(Pane& pane, QWidget* place);
+    void createFilterButtons();
+    void connectParts();
+    void placeCameraList();
+
+    void selectPane(Pane& pane);
+    void selectNextPane();
+    void onPaneClosed(Pane& pane);
+    void onDropped(Pane& pane, const QDropEvent& event);
+    void onLiveViewState(const VexaPlayWindow::CLiveViewEvent& event);
+    const Pane* paneOf(const std::string& cameraCode) const;
+    void clearAlarms();
+
+    std::unique_ptr<Ui::KavrixDlg> ui;
+    TrafficSetupWnd* settings;
+    CKavrixTableModel* alarms;
+    cavrel::AiNoDataWidget* noData;
+    KavrixListener* listener;
+    CGroupTreeWidget* cameraList;
+    CLiveViewPlugin cameraLookup;
+    std::unique_ptr<PtzPanel> ptzPanel = std::make_unique<PtzPanel>();
+    QButtonGroup* filterButtons;
+    std::array<Pane, 2> panes;
+    Pane* selected = &panes[0];
+    bool cameraListShown = false;
+    int lowSpaceSignals = 0;
+};
+
+} // namespace Kavrix
