@@ -2,11 +2,10 @@
 
 #include "playwindow/logical/DeviceConfig.h"
 
+#include <Keel/Util.h>
 #include <Morvant/Abilities.h>
 #include <Salvik/Salvik.h>
 #include <Vexacore/Camera.h>
-
-#include <QUuid>
 
 namespace VexaPlayWindow::CameraDevice
 {
@@ -88,7 +87,7 @@ bool rejectsStreamKey(vexacore::ICamera& camera)
         return false;
 
     Morvant::CheckInfoCfg check;
-    check.challenge = QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    check.challenge = Keel::GuidUtil::CreateGuid();
     const std::string secret =
         check.challenge.substr(0, digestedChallenge) + camera.GetDeviceData().strStreamKey;
     if (!Salvik::SHAEncrypt(check.digest, secret, 1)) return false;

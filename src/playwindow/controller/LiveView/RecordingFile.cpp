@@ -3,7 +3,7 @@
 #include <Keel/Error.h>
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
-#include <Keel/TimeUtil.h>
+#include <Keel/Util.h>
 #include <Sorvik/PlayLocalFile.h>
 
 #include <QFileInfo>
