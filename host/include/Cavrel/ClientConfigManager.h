@@ -9,8 +9,7 @@
 namespace cavrel
 {
 
-/** The client's settings: a text under each numbered key, kept over restarts in a JSON file. The variable
- *  PANEL_CONFIG names another file. */
+/** The client's settings: a text under each numbered key, kept over restarts in a JSON file. */
 class CClientConfigManager
 {
 public:
@@ -28,7 +27,7 @@ public:
     void SetFilePath(const QString& path);
 
 private:
-    bool write() const;
+    void read();
 
     mutable std::mutex mutex;
     QString path;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QObject>
+#include <QTimer>
 
 namespace Halvine
 {
@@ -10,11 +11,17 @@ class CSystemStatusMonitor : public QObject
 {
     Q_OBJECT
 public:
+    CSystemStatusMonitor();
+
     static bool IsSnapshotSpaceEnough();
     static bool IsRecordSapceEnough();
 
 signals:
     void SignalRecordSpaceNotEnough();
+
+private:
+    QTimer timer;
+    bool wasEnough = true;
 };
 
 } // namespace Halvine

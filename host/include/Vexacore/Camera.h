@@ -51,7 +51,6 @@ public:
 
     /** Whether the key opens the camera's stream. */
     virtual bool CheckStreamKey(const std::string& key) const = 0;
-    virtual bool SaveStreamKey(const std::string& key, bool store) = 0;
 
     virtual LinkageDoorInfo GetLinkageDoorInfo() const = 0;
     virtual bool SetLinkageDoorInfo(const LinkageDoorInfo& door) = 0;

@@ -1,0 +1,155 @@
+#include <Morvant/Abilities.h>
+
+#include "lib/JqNetSDK/Request.h"
+
+#include <QCryptographicHash>
+
+#include <map>
+#include <mutex>
+#include <tuple>
+
+namespace Morvant
+{
+namespace
+{
+
+/** Capability requests have no command number of their own; an ordered failure without a number meets them. */
+constexpr std::uint32_t capabilityRequest = 0;
+
+template <class Work>
+bool ask(std::uint32_t& status, int login, Work work)
+{
+    status = sdk::ask(login, capabilityRequest, [&](world::Device& device) -> std::uint32_t {
+        return work(device, device.ability()) ? SDK_DEV_NOERROR : SDK_DEV_NOSUPPORT;
+    });
+    return status == SDK_DEV_NOERROR;
+}
+
+class TrackStore
+{
+public:
+    using Key = std::tuple<std::string, std::string, int>;
+
+    bool get(Track& track, const Key& key) const
+    {
+        std::lock_guard lock(mutex);
+        const auto found = tracks.find(key);
+        if (found == tracks.end()) return false;
+        track = found->second;
+        return true;
+    }
+    void set(const Track& track, const Key& key)
+    {
+        std::lock_guard lock(mutex);
+        tracks[key] = track;
+    }
+
+private:
+    mutable std::mutex mutex;
+    std::map<Key, Track> tracks;
+};
+
+TrackStore& trackStore()
+{
+    static TrackStore store;
+    return store;
+}
+
+} // namespace
+
+bool EventAbility::GetEventAbility(EventAbility& ability, std::uint32_t& status, int login, int)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        ability.struTrack.bTrackEnable = device.tracking;
+        return true;
+    });
+}
+
+bool EventAbility::GetTrackAbility(Track& track, const std::string& serial, const std::string& version, int channel)
+{
+    return trackStore().get(track, {serial, version, channel});
+}
+
+void EventAbility::SaveTrackAbility(const Track& track, const std::string& serial, const std::string& version,
+                                    int channel)
+{
+    trackStore().set(track, {serial, version, channel});
+}
+
+bool CSingleVideoInputChannelNode::GetSingleVideoInputCfg(CSingleVideoInputChannelNode& node, std::uint32_t& status,
+                                                          int login, int)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        node.audioInputs = device.audioInputs;
+        return true;
+    });
+}
+
+bool IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(IntercomDeviceWorkStatus& state, std::uint32_t& status,
+                                                           int login, int)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        state.lockStatus = device.locks;
+        return !device.locks.empty();
+    });
+}
+
+bool IntercomDeviceWorkStatusAbility::GetIntercomDeviceWorkStatusAbility(IntercomDeviceWorkStatusAbility& ability,
+                                                                         std::uint32_t& status, int login, int)
+{
+    return ask(status, login, [&](auto&, const auto& device) { return ability.supportsLocks = !device.locks.empty(); });
+}
+
+bool IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(IntercomDeviceIpViewAbility& ability,
+                                                                 std::uint32_t& status, int login, int)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        ability.commands = device.doorCommands;
+        return ability.supportsView = ability.supportsControl = ability.supportsCommands =
+                   !device.doorCommands.empty();
+    });
+}
+
+bool JsonConfigApp::GetDetectorSilenceCap(DetectorSilenceCap&, std::uint32_t& status, int login)
+{
+    return ask(status, login, [](auto&, const auto&) { return true; });
+}
+
+bool JsonConfigApp::SetDetectorSilence(JsonStatus& answer, const DetectorSilence& silence, std::uint32_t& status,
+                                       int login, int, int)
+{
+    status = sdk::ask(login, capabilityRequest, [&](auto& device) { return device.silence(silence.action); });
+    answer.statusCode = static_cast<int>(status);
+    return !status;
+}
+
+bool JsonConfigApp::SetMaunalClickThermomtry(JsonStatus& answer, const ManualClickThermometry& point,
+                                             std::uint32_t& status, int login, int)
+{
+    status = sdk::ask(login, capabilityRequest,
+                      [&](auto& device) { return device.addThermometryPoint(point.x, point.y); });
+    answer.statusCode = static_cast<int>(status);
+    return !status;
+}
+
+bool ConfigCapXML::GetCheckInfoCfg(NetworkCap& ability, std::uint32_t& status, int login)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        ability.supportsCheckInfo = !device.streamKey.empty();
+        return true;
+    });
+}
+
+bool ConfigCapXML::SetCheckInfoCfg(const CheckInfoCfg& check, ResponseStatus& answer, std::uint32_t& status, int login)
+{
+    status = sdk::ask(login, capabilityRequest, [&](auto& device) -> std::uint32_t {
+        const std::string expected = check.challenge.substr(0, 32) + device.ability().streamKey;
+        const QByteArray digest =
+            QCryptographicHash::hash(QByteArray::fromStdString(expected), QCryptographicHash::Sha256).toHex();
+        return check.digest == digest.toStdString() ? SDK_DEV_NOERROR : SDK_DEV_STREAM_KEY_REFUSED;
+    });
+    answer.statusCode = static_cast<int>(status);
+    return !status;
+}
+
+} // namespace Morvant

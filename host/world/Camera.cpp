@@ -1,0 +1,124 @@
+#include "Camera.h"
+
+namespace world
+{
+namespace
+{
+
+int nextLogin()
+{
+    static std::atomic<int> last = 0;
+    return last++;
+}
+
+} // namespace
+
+Camera::Camera(CameraSettings settings, DeviceAbility ability)
+    : id(settings.id), handle(nextLogin()), itsDevice(std::move(ability)), current(std::move(settings))
+{
+}
+
+CameraSettings Camera::settings() const
+{
+    std::lock_guard lock(mutex);
+    return current;
+}
+
+void Camera::change(const std::function<void(CameraSettings&)>& edit)
+{
+    using Param = vexacore::IElementObserver::Param;
+    bool onlineChanged;
+    {
+        std::lock_guard lock(mutex);
+        const bool before = current.online;
+        edit(current);
+        current.id = id;
+        onlineChanged = current.online != before;
+    }
+    const Param param{id, onlineChanged ? Param::OnlineChanged : Param::Changed};
+    observers.notify([&](auto& observer) { observer.UpdateElementState(param); });
+}
+
+void Camera::setOnline(bool online)
+{
+    change([&](CameraSettings& settings) { settings.online = online; });
+}
+
+void Camera::setPtz(const PtzPosition& position)
+{
+    std::lock_guard lock(mutex);
+    current.ptz = position;
+}
+
+PtzPosition Camera::ptz() const
+{
+    std::lock_guard lock(mutex);
+    return current.ptz;
+}
+
+bool Camera::streamOpens() const { return CheckStreamKey(settings().device.strStreamKey); }
+
+void Camera::announceRemoval()
+{
+    const vexacore::IElementObserver::Param param{id, vexacore::IElementObserver::Param::Removed};
+    observers.notify([&](auto& observer) { observer.UpdateElementState(param); });
+}
+
+int Camera::GetLoginHandle(int) const
+{
+    const CameraSettings now = settings();
+    // A device that is reached through the consumer cloud has no login of its own.
+    return now.online && now.device.iAccessType != vexacore::CameraDeviceData::ConsumerCloud ? handle : -1;
+}
+
+vexacore::ElementLogInfo Camera::GetLogInfo() const
+{
+    const CameraSettings now = settings();
+    vexacore::ElementLogInfo info;
+    info.strLogText1 = now.device.strDeviceName;
+    info.strLogText2 = now.areaName;
+    info.strCameraId = id;
+    info.strCameraName = now.name;
+    info.iDeviceCategory = now.device.iDeviceCategory;
+    info.iChannelNo = now.channelNo;
+    info.iSmartRuleState = now.smartRuleState;
+    return info;
+}
+
+bool Camera::SaveStreamType(int streamType)
+{
+    change([&](CameraSettings& settings) { settings.stream.iStreamType = streamType; });
+    return true;
+}
+
+bool Camera::SetAutoChangeStreamType(bool automatic)
+{
+    change([&](CameraSettings& settings) { settings.stream.bAutoChangeStreamType = automatic; });
+    return true;
+}
+
+bool Camera::SetSmartRuleEnabled(bool enabled)
+{
+    change([&](CameraSettings& settings) { settings.smartRuleState = enabled; });
+    return true;
+}
+
+bool Camera::CheckStreamKey(const std::string& key) const
+{
+    const std::string right = itsDevice.ability().streamKey;
+    return right.empty() || key == right;
+}
+
+bool Camera::SaveStreamKey(const std::string& key)
+{
+    change([&](CameraSettings& settings) { settings.device.strStreamKey = key; });
+    return true;
+}
+
+bool Camera::SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door)
+{
+    change([&](CameraSettings& settings) { settings.door = door; });
+    return true;
+}
+
+} // namespace world

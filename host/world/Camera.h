@@ -1,0 +1,134 @@
+#pragma once
+
+#include "Device.h"
+#include "ObserverList.h"
+
+#include <Keel/Error.h>
+#include <Vexacore/Camera.h>
+
+#include <atomic>
+#include <functional>
+
+namespace world
+{
+
+/** Where a camera looks: degrees to the right, degrees up, and how many times it magnifies. */
+struct PtzPosition
+{
+    double pan = 0;
+    double tilt = 0;
+    double zoom = 1;
+
+    bool operator==(const PtzPosition&) const = default;
+};
+
+/** Everything that describes a simulated camera. */
+struct CameraSettings
+{
+    std::string id;
+    std::string name;
+    /** The key that its alarms carry. */
+    std::string code;
+    std::string areaId;
+    std::string areaName;
+    int channelNo = 1;
+    bool online = true;
+    bool enabled = true;
+    /** A video file or stream address; empty for a drawn traffic scene. */
+    std::string source;
+    /** The error with which its stream breaks off, as long as it is set. */
+    Keel::Error::ErrorCode streamFault;
+    PtzPosition ptz;
+    vexacore::CameraDeviceData device;
+    vexacore::CameraChannelData channel;
+    vexacore::StreamSetting stream;
+    vexacore::CameraAbility ability;
+    vexacore::LinkageDoorInfo door;
+    int smartRuleState = -1;
+};
+
+/** What runs on a simulated pan-tilt head. */
+class PtzStatus : public vexacore::IPTZStatus
+{
+public:
+    void SetLight(bool on) override { light = on; }
+    bool GetLight() const override { return light; }
+    void SetWiper(bool on) override { wiper = on; }
+    bool GetWiper() const override { return wiper; }
+    void SetAutoPan(bool on) override { autoPan = on; }
+    bool GetAutoPan() const override { return autoPan; }
+    bool IsMemoryCruise() const override { return memoryCruise != 0; }
+    int GetMemoryCruiseNo() const override { return memoryCruise; }
+
+    std::atomic<int> memoryCruise = 0;
+
+private:
+    std::atomic<bool> light = false;
+    std::atomic<bool> wiper = false;
+    std::atomic<bool> autoPan = false;
+};
+
+/** A simulated camera with a device of its own. Callable from any thread. */
+class Camera : public vexacore::ICamera
+{
+public:
+    Camera(CameraSettings settings, DeviceAbility ability);
+
+    CameraSettings settings() const;
+    /** Changes settings and tells the observers. The id can't be changed. */
+    void change(const std::function<void(CameraSettings&)>& edit);
+    void setOnline(bool online);
+    void setPtz(const PtzPosition& position);
+    PtzPosition ptz() const;
+    /** Whether the key that the client keeps opens the stream. */
+    bool streamOpens() const;
+
+    Device& device() { return itsDevice; }
+    /** The login handle while the device is online, however the client reaches it. */
+    int login() const { return handle; }
+    void announceRemoval();
+
+    int GetElementType() const override { return IElement::Camera; }
+    std::string GetElementKey() const override { return GetElementID(); }
+    std::string GetElementLabel() const override { return settings().areaName; }
+    std::string GetElementID() const override { return id; }
+    std::string GetElementName() const override { return settings().name; }
+    std::string GetElementCode() const override { return settings().code; }
+    std::string GetGroupID() const override { return settings().areaId; }
+    void AddObserver(vexacore::IElementObserver* observer) override { observers.add(observer); }
+    void RemoveObserver(vexacore::IElementObserver* observer) override { observers.remove(observer); }
+
+    int GetChannelNo() const override { return settings().channelNo; }
+    int GetLoginHandle(int kind) const override;
+    std::string GetDeviceID() const override { return settings().device.strSerialNo; }
+    std::string GetResourceId() const override { return id; }
+    bool IsOnline() const override { return settings().online; }
+    bool IsEnabled() const override { return settings().enabled; }
+    vexacore::ElementLogInfo GetLogInfo() const override;
+    vexacore::CameraChannelData GetChannelData() const override { return settings().channel; }
+    vexacore::CameraDeviceData GetDeviceData() const override { return settings().device; }
+    vexacore::CameraAbility GetAbility() const override { return settings().ability; }
+    vexacore::IPTZStatus* GetPTZStatus() const override { return &ptzStatus; }
+    vexacore::StreamSetting GetStreamSetting() const override { return settings().stream; }
+    bool SaveStreamType(int streamType) override;
+    bool SetAutoChangeStreamType(bool automatic) override;
+    void SetReconnectStreamType(int streamType) override { reconnectStreamType = streamType; }
+    bool SetSmartRuleEnabled(bool enabled) override;
+    bool CheckStreamKey(const std::string& key) const override;
+    bool SaveStreamKey(const std::string& key) override;
+    vexacore::LinkageDoorInfo GetLinkageDoorInfo() const override { return settings().door; }
+    bool SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door) override;
+
+    std::atomic<int> reconnectStreamType = -1;
+
+private:
+    const std::string id;
+    const int handle;
+    Device itsDevice;
+    mutable PtzStatus ptzStatus;
+    mutable std::mutex mutex;
+    CameraSettings current;
+    ObserverList<vexacore::IElementObserver> observers;
+};
+
+} // namespace world

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <JqNetSDK/JqNetSDK.h>
+
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace world
+{
+
+/** What a simulated device can do. */
+struct DeviceAbility
+{
+    bool tracking = false;
+    /** The key that its stream is encrypted with; empty for a clear stream. */
+    std::string streamKey;
+    std::vector<int> audioInputs;
+    /** "online" or "offline" for each lock of an intercom device. */
+    std::vector<std::string> locks;
+    std::vector<std::string> doorCommands;
+};
+
+/** A request that is to fail: command 0 stands for whichever comes next. */
+struct Failure
+{
+    std::uint32_t error = SDK_DEV_NETWORK_FAIL_CONNECT;
+    std::uint32_t command = 0;
+    int modelCode = -1;
+};
+
+/** The device behind one simulated camera, as the device library speaks to it. It keeps its configuration records as
+ *  they were written. Callable from any thread. */
+class Device
+{
+public:
+    explicit Device(DeviceAbility ability);
+
+    DeviceAbility ability() const;
+    void setAbility(DeviceAbility ability);
+
+    /** Lets the next request of that kind fail; several calls line up. */
+    void failNext(const Failure& failure);
+    /** The failure that a request meets, if one was ordered. */
+    std::optional<Failure> takeFailure(std::uint32_t command);
+
+    /** These give the library's error number, 0 on success. */
+    std::uint32_t read(std::uint32_t command, int channel, void* record, std::uint32_t size);
+    std::uint32_t write(std::uint32_t command, int channel, const void* record, std::uint32_t size);
+    std::uint32_t switchOutput(std::uint32_t kind, bool on);
+    std::uint32_t silence(const std::string& action);
+
+    std::uint32_t addThermometryPoint(float x, float y);
+    std::uint32_t removeThermometryRule(std::uint32_t rule);
+    std::vector<SDK_KIT_MANUAL_THERMOMETRY> thermometryRules() const;
+
+    bool electricLockOpen() const;
+    bool alarmLampOn() const;
+    int silencedAlarms() const;
+
+private:
+    using Record = std::vector<std::uint8_t>;
+
+    mutable std::mutex mutex;
+    DeviceAbility abilities;
+    std::vector<Failure> failures;
+    std::map<std::pair<std::uint32_t, int>, Record> records;
+    std::vector<SDK_KIT_MANUAL_THERMOMETRY> rules;
+    bool lockOpen = false;
+    bool lampOn = false;
+    int silenced = 0;
+};
+
+} // namespace world

@@ -1,0 +1,59 @@
+#include "Session.h"
+
+namespace world
+{
+
+void Session::refuse(int right, const std::string& cameraId)
+{
+    std::lock_guard lock(mutex);
+    refused.emplace(right, cameraId);
+}
+
+void Session::allowEverything()
+{
+    std::lock_guard lock(mutex);
+    refused.clear();
+}
+
+bool Session::allows(int right, const std::string& cameraId) const
+{
+    std::lock_guard lock(mutex);
+    return !refused.contains({right, {}}) && !refused.contains({right, cameraId});
+}
+
+void Session::setDiskFull(bool isFull)
+{
+    std::lock_guard lock(mutex);
+    full = isFull;
+}
+
+bool Session::diskFull() const
+{
+    std::lock_guard lock(mutex);
+    return full;
+}
+
+void Session::log(Operation operation)
+{
+    std::lock_guard lock(mutex);
+    // Enough to look back at a shift, and no more memory after a month.
+    constexpr std::size_t most = 10'000;
+    done.push_back(std::move(operation));
+    if (done.size() > most) done.pop_front();
+}
+
+std::vector<Operation> Session::operations() const
+{
+    std::lock_guard lock(mutex);
+    return {done.begin(), done.end()};
+}
+
+void Session::clear()
+{
+    std::lock_guard lock(mutex);
+    refused.clear();
+    full = false;
+    done.clear();
+}
+
+} // namespace world
