@@ -39,7 +39,8 @@ public:
     }
     const Reader& operator()(const char* key, std::vector<int>& values) const
     {
-        for (const QJsonValue item : object.value(QLatin1String(key)).toArray()) values.push_back(item.toInt());
+        for (const QJsonValue item : object.value(QLatin1String(key)).toArray())
+            values.push_back(item.toInt());
         return *this;
     }
     const Reader& operator()(const char* key, std::vector<std::string>& values) const
@@ -57,7 +58,8 @@ private:
 void readDevice(const Reader& json, vexacore::CameraDeviceData& device)
 {
     json("name", device.strDeviceName)("category", device.iDeviceCategory)("type", device.iDeviceType);
-    json("serial", device.strSerialNo)("typeNumber", device.iDeviceTypeNumber)("typeCode", device.iDeviceTypeCode);
+    json("serial", device.strSerialNo)("typeNumber", device.iDeviceTypeNumber)("typeCode",
+                                                                               device.iDeviceTypeCode);
     json("user", device.strUserName)("version", device.strVersion)("accessType", device.iAccessType);
     json("ipTalkChannel", device.iFirstIpTalkChannel)("audioChannels", device.iAudioChannelCount);
     json("storedStreamKey", device.strStreamKey);
@@ -123,11 +125,11 @@ std::vector<Area> readSite(const QByteArray& json, QString& error)
     for (const QJsonValue areaValue : root.value(QLatin1String("areas")).toArray()) {
         const QJsonObject object = areaValue.toObject();
         Area area;
-        Reader(object)("id", area.id)("name", area.name);
+        Reader{object}("id", area.id)("name", area.name);
         for (const QJsonValue value : object.value(QLatin1String("doors")).toArray()) {
             Door& door = area.doors.emplace_back();
-            Reader(value.toObject())("id", door.id)("name", door.name)("guid", door.guid)("device", door.deviceId)(
-                "online", door.online);
+            Reader(value.toObject())("id", door.id)("name", door.name)("guid", door.guid)(
+                "device", door.deviceId)("online", door.online);
         }
         for (const QJsonValue value : object.value(QLatin1String("cameras")).toArray())
             area.cameras.push_back(readCamera(Reader(value.toObject()), area));

@@ -2,7 +2,7 @@
 
 #include <Brenlow/ClientLogic.h>
 
-#include "world/World.h"
+#include "host/world/World.h"
 
 namespace brenlow
 {

@@ -1,6 +1,6 @@
 #include <Cavrel/ClientConfigManager.h>
 
-#include "world/ClientFolder.h"
+#include "host/world/ClientFolder.h"
 
 #include <QFile>
 #include <QJsonDocument>
@@ -27,7 +27,8 @@ bool CClientConfigManager::SaveConfigXml(ConfigKey key, const std::string& value
     values[key] = value;
     if (!write) return true;
     QJsonObject object;
-    for (const auto& [number, text] : values) object.insert(QString::number(number), QString::fromStdString(text));
+    for (const auto& [number, text] : values)
+        object.insert(QString::number(number), QString::fromStdString(text));
     return world::writeClientFile(path, QJsonDocument(object).toJson());
 }
 

@@ -1,6 +1,6 @@
 #include <Halvine/PermissionManager.h>
 
-#include "world/World.h"
+#include "host/world/World.h"
 
 namespace Halvine
 {

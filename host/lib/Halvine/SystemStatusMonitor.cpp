@@ -1,6 +1,6 @@
 #include <Halvine/SystemStatusMonitor.h>
 
-#include "world/World.h"
+#include "host/world/World.h"
 
 #include <Keel/Util.h>
 #include <Ostrel/LocalDataManager.h>

@@ -1,7 +1,9 @@
 #include "Request.h"
 
 #include "ThermometryStream.h"
-#include "world/World.h"
+#include "host/world/World.h"
+
+#include <cstring>
 
 namespace
 {
@@ -20,7 +22,8 @@ int channelOf(const void* condition, std::uint32_t size)
 
 } // namespace
 
-std::uint32_t sdk::ask(int login, std::uint32_t command, const std::function<std::uint32_t(world::Device&)>& work)
+std::uint32_t sdk::ask(int login, std::uint32_t command,
+                       const std::function<std::uint32_t(world::Device&)>& work)
 {
     const auto fail = [&](std::uint32_t error, int modelCode = -1) {
         lastError = {error, command, modelCode};
@@ -29,7 +32,8 @@ std::uint32_t sdk::ask(int login, std::uint32_t command, const std::function<std
     const auto camera = login < 0 ? nullptr : world::World::instance().cameraOfLogin(login);
     if (!camera) return fail(SDK_DEV_USER_NOT_LOGGED_IN);
     if (!camera->IsOnline()) return fail(SDK_DEV_NETWORK_FAIL_CONNECT);
-    if (const auto ordered = camera->device().takeFailure(command)) return fail(ordered->error, ordered->modelCode);
+    if (const auto ordered = camera->device().takeFailure(command))
+        return fail(ordered->error, ordered->modelCode);
     const std::uint32_t error = work(camera->device());
     return error ? fail(error) : error;
 }
@@ -37,41 +41,44 @@ std::uint32_t sdk::ask(int login, std::uint32_t command, const std::function<std
 int SDK_DEV_GetDVRConfig(int login, std::uint32_t command, int channel, void* record, std::uint32_t size,
                          std::uint32_t* returned)
 {
-    const bool done = !sdk::ask(login, command, [&](auto& device) { return device.read(command, channel, record, size); });
+    const bool done =
+        !sdk::ask(login, command, [&](auto& device) { return device.read(command, channel, record, size); });
     if (done && returned) *returned = size;
     return done;
 }
 
 int SDK_DEV_SetDVRConfig(int login, std::uint32_t command, int channel, void* record, std::uint32_t size)
 {
-    return !sdk::ask(login, command, [&](auto& device) { return device.write(command, channel, record, size); });
+    return !sdk::ask(login, command,
+                     [&](auto& device) { return device.write(command, channel, record, size); });
 }
 
 int SDK_DEV_GetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request)
 {
     return request && !sdk::ask(login, command, [&](auto& device) {
-        return device.read(command, channelOf(request->lpCondBuffer, request->dwCondSize), request->lpOutBuffer,
-                           request->dwOutSize);
-    });
+               return device.read(command, channelOf(request->lpCondBuffer, request->dwCondSize),
+                                  request->lpOutBuffer, request->dwOutSize);
+           });
 }
 
 int SDK_DEV_SetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request)
 {
     return request && !sdk::ask(login, command, [&](auto& device) {
-        return device.write(command, channelOf(request->lpCondBuffer, request->dwCondSize), request->lpInBuffer,
-                            request->dwInSize);
-    });
+               return device.write(command, channelOf(request->lpCondBuffer, request->dwCondSize),
+                                   request->lpInBuffer, request->dwInSize);
+           });
 }
 
 int SDK_DEV_STDControl(int login, std::uint32_t command, SDK_DEV_STD_CONTROL* control)
 {
     return control && !sdk::ask(login, command, [&](auto& device) -> std::uint32_t {
-        if (command != SDK_DEV_DEL_MANUAL_THERMOMETRY) return SDK_DEV_NOSUPPORT;
-        SDK_DEV_THERMOMETRY_COND condition;
-        if (!control->lpCondBuffer || control->dwCondSize != sizeof condition) return SDK_DEV_PARAMETER_ERROR;
-        std::memcpy(&condition, control->lpCondBuffer, sizeof condition);
-        return device.removeThermometryRule(condition.dwRuleID);
-    });
+               if (command != SDK_DEV_DEL_MANUAL_THERMOMETRY) return SDK_DEV_NOSUPPORT;
+               SDK_DEV_THERMOMETRY_COND condition;
+               if (!control->lpCondBuffer || control->dwCondSize != sizeof condition)
+                   return SDK_DEV_PARAMETER_ERROR;
+               std::memcpy(&condition, control->lpCondBuffer, sizeof condition);
+               return device.removeThermometryRule(condition.dwRuleID);
+           });
 }
 
 int SDK_DEV_StartRemoteConfig(int login, std::uint32_t command, void* condition, std::uint32_t size,
@@ -80,7 +87,7 @@ int SDK_DEV_StartRemoteConfig(int login, std::uint32_t command, void* condition,
     const auto error = sdk::ask(login, command, [&](auto&) -> std::uint32_t {
         if (command != SDK_DEV_GET_MANUAL_THERMOMETRY) return SDK_DEV_NOSUPPORT;
         return condition && size == sizeof(SDK_DEV_THERMOMETRY_COND) && callback ? SDK_DEV_NOERROR
-                                                                                : SDK_DEV_PARAMETER_ERROR;
+                                                                                 : SDK_DEV_PARAMETER_ERROR;
     });
     if (error) return -1;
     std::lock_guard lock(streamMutex);

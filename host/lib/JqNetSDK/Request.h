@@ -1,6 +1,6 @@
 #pragma once
 
-#include "world/Device.h"
+#include "host/world/Device.h"
 
 #include <functional>
 

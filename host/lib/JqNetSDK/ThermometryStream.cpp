@@ -1,6 +1,6 @@
 #include "ThermometryStream.h"
 
-#include "world/World.h"
+#include "host/world/World.h"
 
 namespace sdk
 {
@@ -47,8 +47,10 @@ ThermometryStream::~ThermometryStream()
         state->stopped = true;
     }
     state->changed.notify_all();
-    if (thread.get_id() == std::this_thread::get_id()) thread.detach();
-    else thread.join();
+    if (thread.get_id() == std::this_thread::get_id())
+        thread.detach();
+    else
+        thread.join();
 }
 
 } // namespace sdk

@@ -1,6 +1,6 @@
 #include <Morvant/Abilities.h>
 
-#include "lib/JqNetSDK/Request.h"
+#include "host/lib/JqNetSDK/Request.h"
 
 #include <QCryptographicHash>
 
@@ -65,7 +65,8 @@ bool EventAbility::GetEventAbility(EventAbility& ability, std::uint32_t& status,
     });
 }
 
-bool EventAbility::GetTrackAbility(Track& track, const std::string& serial, const std::string& version, int channel)
+bool EventAbility::GetTrackAbility(Track& track, const std::string& serial, const std::string& version,
+                                   int channel)
 {
     return trackStore().get(track, {serial, version, channel});
 }
@@ -76,8 +77,8 @@ void EventAbility::SaveTrackAbility(const Track& track, const std::string& seria
     trackStore().set(track, {serial, version, channel});
 }
 
-bool CSingleVideoInputChannelNode::GetSingleVideoInputCfg(CSingleVideoInputChannelNode& node, std::uint32_t& status,
-                                                          int login, int)
+bool CSingleVideoInputChannelNode::GetSingleVideoInputCfg(CSingleVideoInputChannelNode& node,
+                                                          std::uint32_t& status, int login, int)
 {
     return ask(status, login, [&](auto&, const auto& device) {
         node.audioInputs = device.audioInputs;
@@ -85,8 +86,8 @@ bool CSingleVideoInputChannelNode::GetSingleVideoInputCfg(CSingleVideoInputChann
     });
 }
 
-bool IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(IntercomDeviceWorkStatus& state, std::uint32_t& status,
-                                                           int login, int)
+bool IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(IntercomDeviceWorkStatus& state,
+                                                           std::uint32_t& status, int login, int)
 {
     return ask(status, login, [&](auto&, const auto& device) {
         state.lockStatus = device.locks;
@@ -94,10 +95,11 @@ bool IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(IntercomDeviceWorkSta
     });
 }
 
-bool IntercomDeviceWorkStatusAbility::GetIntercomDeviceWorkStatusAbility(IntercomDeviceWorkStatusAbility& ability,
-                                                                         std::uint32_t& status, int login, int)
+bool IntercomDeviceWorkStatusAbility::GetIntercomDeviceWorkStatusAbility(
+    IntercomDeviceWorkStatusAbility& ability, std::uint32_t& status, int login, int)
 {
-    return ask(status, login, [&](auto&, const auto& device) { return ability.supportsLocks = !device.locks.empty(); });
+    return ask(status, login,
+               [&](auto&, const auto& device) { return ability.supportsLocks = !device.locks.empty(); });
 }
 
 bool IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(IntercomDeviceIpViewAbility& ability,
@@ -115,8 +117,8 @@ bool JsonConfigApp::GetDetectorSilenceCap(DetectorSilenceCap&, std::uint32_t& st
     return ask(status, login, [](auto&, const auto&) { return true; });
 }
 
-bool JsonConfigApp::SetDetectorSilence(JsonStatus& answer, const DetectorSilence& silence, std::uint32_t& status,
-                                       int login, int, int)
+bool JsonConfigApp::SetDetectorSilence(JsonStatus& answer, const DetectorSilence& silence,
+                                       std::uint32_t& status, int login, int, int)
 {
     status = sdk::ask(login, capabilityRequest, [&](auto& device) { return device.silence(silence.action); });
     answer.statusCode = static_cast<int>(status);
@@ -140,7 +142,8 @@ bool ConfigCapXML::GetCheckInfoCfg(NetworkCap& ability, std::uint32_t& status, i
     });
 }
 
-bool ConfigCapXML::SetCheckInfoCfg(const CheckInfoCfg& check, ResponseStatus& answer, std::uint32_t& status, int login)
+bool ConfigCapXML::SetCheckInfoCfg(const CheckInfoCfg& check, ResponseStatus& answer, std::uint32_t& status,
+                                   int login)
 {
     status = sdk::ask(login, capabilityRequest, [&](auto& device) -> std::uint32_t {
         const std::string expected = check.challenge.substr(0, 32) + device.ability().streamKey;

@@ -1,6 +1,6 @@
 #include <Ostrel/LocalDataManager.h>
 
-#include "world/LocalData.h"
+#include "host/world/LocalData.h"
 
 using world::LocalData;
 
@@ -14,7 +14,10 @@ vexacore::IVideoSystemConfig* CLocalDataManagerDelegate::GetVideoSystemConfig()
     return &LocalData::instance().video;
 }
 
-vexacore::IToolbarConfig* CLocalDataManagerDelegate::GetToolbarConfig() { return &LocalData::instance().toolbar; }
+vexacore::IToolbarConfig* CLocalDataManagerDelegate::GetToolbarConfig()
+{
+    return &LocalData::instance().toolbar;
+}
 
 void CLocalDataManagerDelegate::updateVideoConfig() { LocalData::instance().video.read(); }
 
