@@ -2,8 +2,8 @@
 
 #include <Keel/Util.h>
 #include <Morvant/Abilities.h>
-#include <Salvik/Salvik.h>
 
+#include <QCryptographicHash>
 #include <gmock/gmock.h>
 
 using namespace testing;
@@ -14,8 +14,6 @@ namespace
 class SdkDevice : public Test
 {
 protected:
-    void SetUp() override { world::World::instance().reset(); }
-
     static std::shared_ptr<world::Camera> camera(const std::string& id)
     {
         return world::World::instance().camera(id);
@@ -120,8 +118,10 @@ TEST_F(SdkDevice, AcceptsOnlyTheRightStreamKey)
 {
     const auto encrypted = camera("cam-303");
     const auto check = [&](const std::string& key) {
-        Morvant::CheckInfoCfg info{Keel::GuidUtil::CreateGuid(), {}};
-        EXPECT_TRUE(Salvik::SHAEncrypt(info.digest, info.challenge.substr(0, 32) + key, 1));
+        const std::string challenge = Keel::GuidUtil::CreateGuid();
+        const auto text = QByteArray::fromStdString(challenge.substr(0, 32) + key);
+        const Morvant::CheckInfoCfg info{
+            challenge, QCryptographicHash::hash(text, QCryptographicHash::Sha256).toHex().toStdString()};
         Morvant::ResponseStatus answer;
         std::uint32_t status = 0;
         return Morvant::ConfigCapXML::SetCheckInfoCfg(info, answer, status, encrypted->GetLoginHandle(0));

@@ -2,8 +2,6 @@
 
 #include <Keel/Error.h>
 
-#include <QCoreApplication>
-
 #include <algorithm>
 
 namespace Halvine
@@ -19,23 +17,23 @@ struct ErrorText
 };
 
 constexpr ErrorText errorTexts[] = {
-    {2, 202, QT_TRANSLATE_NOOP("ErrorInfo", "The camera no longer exists.")},
-    {2, 427, QT_TRANSLATE_NOOP("ErrorInfo", "The analysis task no longer exists.")},
-    {4, 1625, QT_TRANSLATE_NOOP("ErrorInfo", "The recording holds no video.")},
-    {4, 1633, QT_TRANSLATE_NOOP("ErrorInfo", "The device is busy. Trying again.")},
-    {17, 4514, QT_TRANSLATE_NOOP("ErrorInfo", "The camera was removed from its device.")},
-    {50, 1, QT_TRANSLATE_NOOP("ErrorInfo", "The device refuses the user name or password.")},
-    {50, 4, QT_TRANSLATE_NOOP("ErrorInfo", "The device has no such channel.")},
-    {50, 7, QT_TRANSLATE_NOOP("ErrorInfo", "The device is offline or the connection timed out.")},
-    {50, 17, QT_TRANSLATE_NOOP("ErrorInfo", "The device refuses a value.")},
-    {50, 23, QT_TRANSLATE_NOOP("ErrorInfo", "The device does not support this.")},
-    {50, 47, QT_TRANSLATE_NOOP("ErrorInfo", "There is no login to the device.")},
-    {50, 1111, QT_TRANSLATE_NOOP("ErrorInfo", "The stream key is wrong.")},
-    {50, 3006, QT_TRANSLATE_NOOP("ErrorInfo", "The device can hold no more rules.")},
-    {50, 3505, QT_TRANSLATE_NOOP("ErrorInfo", "The camera is zoomed in too far for tracking.")},
-    {54, 16, QT_TRANSLATE_NOOP("ErrorInfo", "The file can't be played.")},
-    {65, 104, QT_TRANSLATE_NOOP("ErrorInfo", "The video is encrypted. Enter its stream key.")},
-    {72, 0x100103, QT_TRANSLATE_NOOP("ErrorInfo", "The device does not offer this stream.")},
+    {2, 202, "The camera no longer exists."},
+    {2, 427, "The analysis task no longer exists."},
+    {4, 1625, "The recording holds no video."},
+    {4, 1633, "The device is busy. Trying again."},
+    {17, 4514, "The camera was removed from its device."},
+    {50, 1, "The device refuses the user name or password."},
+    {50, 4, "The device has no such channel."},
+    {50, 7, "The device is offline or the connection timed out."},
+    {50, 17, "The device refuses a value."},
+    {50, 23, "The device does not support this."},
+    {50, 47, "There is no login to the device."},
+    {50, 1111, "The stream key is wrong."},
+    {50, 3006, "The device can hold no more rules."},
+    {50, 3505, "The camera is zoomed in too far for tracking."},
+    {54, 16, "The file can't be played."},
+    {65, 104, "The video is encrypted. Enter its stream key."},
+    {72, 0x100103, "The device does not offer this stream."},
 };
 
 } // namespace
@@ -46,8 +44,7 @@ QString CErrorInfoMgr::GetErrorInfoByCode(int module, int code)
     if (code == 0 && (module == 0 || module == 4)) return {};
     const auto* known = std::ranges::find_if(
         errorTexts, [&](const ErrorText& entry) { return entry.module == module && entry.code == code; });
-    const QString text = QCoreApplication::translate(
-        "ErrorInfo", known == std::end(errorTexts) ? QT_TRANSLATE_NOOP("ErrorInfo", "The request failed.") : known->text);
+    const QLatin1String text(known == std::end(errorTexts) ? "The request failed." : known->text);
     return QStringLiteral("%1 [%2-%3]").arg(text).arg(module).arg(code);
 }
 
