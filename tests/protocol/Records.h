@@ -10,22 +10,22 @@
 namespace records
 {
 
-using Texts = std::initializer_list<std::string>;
+using Texts = std::vector<std::string>;
 
 /** What a new message writes after it has read the texts one after the other. */
 template <class Record>
-std::string rewrite(Texts texts)
+std::string rewrite(const Texts& texts)
 {
     Record record;
     for (const std::string& text : texts) record.Parse(Tree(text.c_str()).get());
     return print(record);
 }
 
-using Rewrite = std::string (*)(Texts);
+using Rewrite = std::string (*)(const Texts&);
 
 std::map<std::string, Rewrite>& all();
 /** The same for a class that is given by its name. Without texts this is the text of its defaults. */
-std::string rewrite(const std::string& name, Texts texts = {});
+std::string rewrite(const std::string& name, const Texts& texts = {});
 
 /** The names are separated by commas. */
 bool add(const std::string& names, std::initializer_list<Rewrite> functions);

@@ -13,7 +13,7 @@ std::map<std::string, Rewrite>& all()
     return functions;
 }
 
-std::string rewrite(const std::string& name, Texts texts)
+std::string rewrite(const std::string& name, const Texts& texts)
 {
     const auto record = all().find(name);
     return record == all().end() ? "no class " + name : record->second(texts);
