@@ -1107,6 +1107,17 @@
     </message>
 </context>
 <context>
+    <name>Kavrix::CRightShrinkWid</name>
+    <message>
+        <source>ShowCameraList</source>
+        <translation>Show the cameras</translation>
+    </message>
+    <message>
+        <source>HideCameraList</source>
+        <translation>Hide the cameras</translation>
+    </message>
+</context>
+<context>
     <name>Kavrix::CameraModel</name>
     <message>
         <source>All</source>
@@ -1140,7 +1151,7 @@
         <translation>Settings saved</translation>
     </message>
     <message>
-        <source>SaveFailed</source>
+        <source>SaveConfigurationFailed</source>
         <translation>The settings could not be saved.</translation>
     </message>
 </context>

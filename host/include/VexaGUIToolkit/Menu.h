@@ -16,6 +16,9 @@ class CMenu : public QMenu
     Q_OBJECT
 public:
     using QMenu::QMenu;
+
+protected:
+    void paintEvent(QPaintEvent* event) override;
 };
 
 /** A menu entry that a button outside the menu can share: it triggers the entry and follows its state. */
@@ -36,7 +39,7 @@ private:
     QPointer<QAbstractButton> linkButton;
 };
 
-/** A checkable entry that shows a mark while it is checked. */
+/** A checkable entry that shows a mark at its right while it is checked. */
 class CActionwithRightIcon : public CAction
 {
     Q_OBJECT
@@ -45,11 +48,10 @@ public:
     CActionwithRightIcon(IconCacheType mark, const QString& text, QObject* parent = nullptr);
 
     void SetRightIcon(IconCacheType mark);
+    const QIcon& RightIcon() const { return mark; }
     void setHidden(bool hidden) { setVisible(!hidden); }
 
 private:
-    void showMark();
-
     QIcon mark;
 };
 

@@ -2,9 +2,22 @@
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QAbstractButton>
+#include <QPainter>
 
 namespace VexaGUIToolkit
 {
+
+void CMenu::paintEvent(QPaintEvent* event)
+{
+    QMenu::paintEvent(event);
+    QPainter painter(this);
+    for (QAction* action : actions()) {
+        const auto* marked = qobject_cast<CActionwithRightIcon*>(action);
+        if (!marked || !marked->isVisible() || !marked->isChecked()) continue;
+        const QRect row = actionGeometry(action);
+        marked->RightIcon().paint(&painter, row.right() - 24, row.center().y() - 8, 16, 16);
+    }
+}
 
 void CAction::SetLinkButton(QAbstractButton* button)
 {
@@ -32,7 +45,6 @@ void CAction::setLinkButtonIcon(const QIcon& icon)
 CActionwithRightIcon::CActionwithRightIcon(QObject* parent) : CAction(parent)
 {
     setCheckable(true);
-    connect(this, &QAction::toggled, this, &CActionwithRightIcon::showMark);
 }
 
 CActionwithRightIcon::CActionwithRightIcon(IconCacheType mark, const QString& text, QObject* parent)
@@ -45,9 +57,6 @@ CActionwithRightIcon::CActionwithRightIcon(IconCacheType mark, const QString& te
 void CActionwithRightIcon::SetRightIcon(IconCacheType type)
 {
     mark = CUiSingleton<CIconManager>::Instance().GetIconCacheByType(type);
-    showMark();
 }
-
-void CActionwithRightIcon::showMark() { setIcon(isChecked() ? mark : QIcon()); }
 
 } // namespace VexaGUIToolkit

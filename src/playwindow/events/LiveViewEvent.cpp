@@ -2,11 +2,9 @@
 
 #include <utility>
 
-namespace VexaPlayWindow
-{
+namespace VexaPlayWindow {
 
-namespace
-{
+namespace {
 
 // Signals of classes inside and outside the namespace spell the type differently.
 void registerOnce()
@@ -18,15 +16,7 @@ void registerOnce()
 
 } // namespace
 
-CLiveViewEvent::CLiveViewEvent() { registerOnce(); }
-
-CLiveViewEvent::CLiveViewEvent(const Salvik::CPreviewObserver::Param& notification)
-    : PlayWindowEvent(notification.errorModule, notification.errorCode),
-      restart(notification.restart),
-      state(notification.eventType),
-      cameraId(notification.cameraId),
-      text(notification.text),
-      streamInfo(notification.stream)
+CLiveViewEvent::CLiveViewEvent()
 {
     registerOnce();
 }

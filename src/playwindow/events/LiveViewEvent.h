@@ -4,10 +4,7 @@
 
 #include <QMetaType>
 
-#include <string>
-
-namespace VexaPlayWindow
-{
+namespace VexaPlayWindow {
 
 /** One thing that happened to a live view. The numbers are the preview library's own. */
 class CLiveViewEvent : public PlayWindowEvent
@@ -40,7 +37,6 @@ public:
     };
 
     CLiveViewEvent();
-    explicit CLiveViewEvent(const Salvik::CPreviewObserver::Param& notification);
     CLiveViewEvent(std::int32_t state, const std::string& cameraId, std::string text,
                    std::int32_t errorModule, std::int32_t errorCode);
 

@@ -1,16 +1,24 @@
 #pragma once
 
-#include <Salvik/PreviewObserver.h>
-
 #include <QEvent>
 
 #include <cstdint>
+#include <string>
 
-namespace VexaPlayWindow
-{
+namespace VexaPlayWindow {
 
 /** The numbers of a running stream that a window's title shows. */
-using Salvik::StreamInfo;
+struct StreamInfo
+{
+    std::int32_t width = 0;
+    std::int32_t height = 0;
+    std::int32_t bytesPerSecond = 0;
+    std::int32_t frameRate = 0;
+    /** The frame rate is the divisor of one: 4 stands for a frame every four seconds. */
+    std::int32_t frameRateIsFraction = 0;
+
+    bool operator==(const StreamInfo&) const = default;
+};
 
 /** What a library reported to a window: a value that travels as the argument of queued signals. */
 class PlayWindowEvent : public QEvent

@@ -2,8 +2,7 @@
 
 #include <string>
 
-namespace vexacore
-{
+namespace vexacore {
 class IElement;
 }
 

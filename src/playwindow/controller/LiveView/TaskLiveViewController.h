@@ -10,8 +10,7 @@
 
 class CLiveViewControllerPlugin;
 
-namespace Salvik
-{
+namespace Salvik {
 class CPreviewITask;
 }
 

@@ -1,0 +1,61 @@
+#include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <QApplication>
+#include <QLineEdit>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace
+{
+
+Halvine::CInformationMgr& information()
+{
+    return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+}
+
+class Information : public testing::Test
+{
+protected:
+    ~Information() override { information().CloseAll(); }
+};
+
+TEST_F(Information, NotesLeaveTheFocusWhereItIs)
+{
+    QLineEdit edit;
+    edit.show();
+    edit.activateWindow();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&edit));
+    information().ShowInformationAtScreenRightBottom("Saved", &edit);
+    QTest::qWait(50);
+    EXPECT_EQ(QApplication::activeWindow(), &edit);
+    EXPECT_EQ(information().ShownNotes(), QStringList{"Saved"});
+}
+
+TEST_F(Information, ErrorsCollectInOneBoxWithoutRepeats)
+{
+    for (const char* camera : {"Camera 1", "Camera 2", "Camera 1"})
+        information().ShowLastErrorInfo("offline", camera, "Live view failed", nullptr);
+    EXPECT_EQ(information().ShownErrors().size(), 2);
+}
+
+TEST_F(Information, AFloodOfNotesStaysShort)
+{
+    for (int i = 0; i < 20; ++i) {
+        information().ShowInformationAtScreenRightBottom("Disk full", nullptr);
+        information().ShowInformationAtScreenRightBottom(QString::number(i), nullptr);
+    }
+    EXPECT_LE(information().ShownNotes().size(), 4);
+    EXPECT_EQ(information().ShownNotes().last(), "19");
+}
+
+TEST_F(Information, ANoteCanBeAnEventAsWell)
+{
+    const std::size_t before = information().Events().size();
+    information().ShowInfoAtRightBottomANDAddEvent("Camera 1 is back", nullptr);
+    ASSERT_EQ(information().Events().size(), before + 1);
+    EXPECT_EQ(information().Events().back().text, "Camera 1 is back");
+}
+
+} // namespace

@@ -1,0 +1,131 @@
+#include <Cavrel/PictureWidget.h>
+#include <VexaGUIToolkit/File.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QApplication>
+#include <QBuffer>
+#include <QDirIterator>
+#include <QFile>
+#include <QIcon>
+#include <QImage>
+#include <QMap>
+#include <QRegularExpression>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace
+{
+
+/** Every source of the panel and the host, by its name. */
+QMap<QString, QString> sources()
+{
+    QMap<QString, QString> texts;
+    for (const char* folder : {"/src/Kavrix", "/src/playwindow", "/host", "/resources/qss"}) {
+        QDirIterator files(SOURCE_FOLDER + QString(folder), {"*.cpp", "*.h", "*.ui", "*.qss"}, QDir::Files,
+                           QDirIterator::Subdirectories);
+        while (files.hasNext()) {
+            QFile file(files.next());
+            if (file.open(QIODevice::ReadOnly)) texts[file.fileName()] = QString::fromUtf8(file.readAll());
+        }
+    }
+    return texts;
+}
+
+QStringList findAll(const QString& text, const QString& pattern)
+{
+    QStringList found;
+    for (auto match = QRegularExpression(pattern).globalMatch(text); match.hasNext();)
+        found << match.next().captured(1);
+    return found;
+}
+
+/** The keys that a source translates. Where it translates what a table holds, every word of its tables counts. */
+QStringList keysOf(const QString& name, const QString& text)
+{
+    if (name.endsWith(".ui")) return findAll(text, "<string>([^<]+)</string>");
+    QStringList keys = findAll(text, R"re(\b(?:tr|Text)\("([^"]+)"\))re");
+    if (text.contains(QRegularExpression(R"(\btr\([a-z])")))
+        keys += findAll(text, R"re("([A-Z][a-z][\w%.;-]+(?<!\.h))")re");
+    return keys;
+}
+
+TEST(Theme, EveryKeyHasAText)
+{
+    QFile file(SOURCE_FOLDER "/resources/translations/panel_en.ts");
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    QMap<QString, QStringList> keysByContext;
+    for (const QString& context : QString::fromUtf8(file.readAll()).split("<context>"))
+        keysByContext[findAll(context, "<name>(.*)</name>").value(0).section("::", -1)] +=
+            findAll(context, "<source>(.*)</source>");
+
+    int keys = 0;
+    const auto texts = sources();
+    for (auto source = texts.begin(); source != texts.end(); ++source) {
+        // A class finds its own texts and the common ones.
+        QStringList known = keysByContext["Common"];
+        for (auto context = keysByContext.begin(); context != keysByContext.end(); ++context)
+            if (source->contains(context.key())) known += *context;
+        for (const QString& key : keysOf(source.key(), *source)) {
+            ++keys;
+            EXPECT_TRUE(known.contains(key)) << key.toStdString() << " in " << source.key().toStdString();
+        }
+    }
+    EXPECT_GT(keys, 100);
+}
+
+TEST(Theme, AClassFindsItsOwnTextBeforeTheCommonOne)
+{
+    VexaGUIToolkit::installTranslations(*qApp);
+    EXPECT_EQ(QCoreApplication::translate("Kavrix::CameraModel", "All"), "All cameras");
+    EXPECT_EQ(QCoreApplication::translate("Kavrix::KavrixDlg", "All"), "All");
+    EXPECT_EQ(QCoreApplication::translate("Kavrix::KavrixDlg", "TrafficIncident"), "Incidents");
+}
+
+TEST(Theme, EveryPictureThatIsAskedForLoads)
+{
+    int pictures = 0;
+    for (const QString& text : sources())
+        for (const QString& path : findAll(text, R"re((:/[A-Za-z][\w/.-]*\.(?:svg|png)))re")) {
+            ++pictures;
+            EXPECT_FALSE(QIcon(path).pixmap(16, 16).isNull()) << path.toStdString();
+        }
+    EXPECT_GT(pictures, 20);
+}
+
+TEST(Theme, StyleSheetsNameOnlyWhatExists)
+{
+    for (const char* name : {"Application.qss", "Traffic.qss", "Bar.qss"}) {
+        const QString folder =
+            QString(name) == "Application.qss" ? ":/VexaGUIToolkit/Qss" : ":/Traffic/Qss/Traffic";
+        const QString text = VexaGUIToolkit::CFile::ReadAll({name}, folder);
+        EXPECT_FALSE(text.isEmpty()) << name;
+        EXPECT_EQ(findAll(text, "[^n] (@[a-z]+)"), QStringList()) << name;
+    }
+}
+
+TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
+{
+    const auto encoded = [](Qt::GlobalColor color) {
+        QImage image(1600, 900, QImage::Format_RGB32);
+        image.fill(color);
+        QBuffer buffer;
+        image.save(&buffer, "JPG");
+        return std::make_shared<const std::string>(buffer.data().toStdString());
+    };
+    cavrel::CPictureWidget widget;
+    widget.resize(200, 200);
+    widget.SetShowImgOnResize(false);
+    widget.show();
+    widget.ShowPictureByBuffer(encoded(Qt::red));
+    widget.repaint(); // starts decoding the first picture, which must not win over the second
+    widget.ShowPictureByBuffer(encoded(Qt::blue));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }));
+    EXPECT_EQ(widget.Picture().size(), QSize(200, 112));
+    EXPECT_GT(qBlue(widget.Picture().pixel(50, 50)), 200);
+    widget.ShowPictureByBuffer("no picture");
+    QTest::qWait(50);
+    EXPECT_TRUE(widget.Picture().isNull());
+}
+
+} // namespace
