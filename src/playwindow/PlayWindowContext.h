@@ -2,14 +2,16 @@
 
 #include <Keel/Singleton.h>
 
-namespace vexacore {
+namespace vexacore
+{
 class IGroupManager;
 class ILocalDataManager;
 class IToolbarConfig;
 class IVideoSystemConfig;
 } // namespace vexacore
 
-namespace VexaPlayWindow {
+namespace VexaPlayWindow
+{
 
 /** What the client lends to the play windows for their whole life. Both managers may be absent. */
 class CPlayWindowContext : public Keel::CSingleton<CPlayWindowContext>

@@ -2,30 +2,23 @@
 
 #include <utility>
 
-namespace VexaPlayWindow {
-
-namespace {
-
-// Signals of classes inside and outside the namespace spell the type differently.
-void registerOnce()
+namespace VexaPlayWindow
 {
-    static const int registered = qRegisterMetaType<CLiveViewEvent>("VexaPlayWindow::CLiveViewEvent") +
-                                  qRegisterMetaType<CLiveViewEvent>("CLiveViewEvent");
-    Q_UNUSED(registered)
-}
 
-} // namespace
-
-CLiveViewEvent::CLiveViewEvent()
+CLiveViewEvent::CLiveViewEvent(const Salvik::CPreviewObserver::Param& notification)
+    : PlayWindowEvent(notification.errorModule, notification.errorCode),
+      restart(notification.restart),
+      state(notification.eventType),
+      cameraId(notification.cameraId),
+      text(notification.text),
+      streamInfo(notification.stream)
 {
-    registerOnce();
 }
 
 CLiveViewEvent::CLiveViewEvent(std::int32_t state, const std::string& cameraId, std::string text,
                                std::int32_t errorModule, std::int32_t errorCode)
     : PlayWindowEvent(errorModule, errorCode), state(state), cameraId(cameraId), text(std::move(text))
 {
-    registerOnce();
 }
 
 } // namespace VexaPlayWindow

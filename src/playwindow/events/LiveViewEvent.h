@@ -4,7 +4,10 @@
 
 #include <QMetaType>
 
-namespace VexaPlayWindow {
+#include <string>
+
+namespace VexaPlayWindow
+{
 
 /** One thing that happened to a live view. The numbers are the preview library's own. */
 class CLiveViewEvent : public PlayWindowEvent
@@ -36,7 +39,8 @@ public:
         CameraInformationChanged = 25,
     };
 
-    CLiveViewEvent();
+    CLiveViewEvent() = default;
+    explicit CLiveViewEvent(const Salvik::CPreviewObserver::Param& notification);
     CLiveViewEvent(std::int32_t state, const std::string& cameraId, std::string text,
                    std::int32_t errorModule, std::int32_t errorCode);
 

@@ -1,24 +1,16 @@
 #pragma once
 
+#include <Salvik/PreviewObserver.h>
+
 #include <QEvent>
 
 #include <cstdint>
-#include <string>
 
-namespace VexaPlayWindow {
+namespace VexaPlayWindow
+{
 
 /** The numbers of a running stream that a window's title shows. */
-struct StreamInfo
-{
-    std::int32_t width = 0;
-    std::int32_t height = 0;
-    std::int32_t bytesPerSecond = 0;
-    std::int32_t frameRate = 0;
-    /** The frame rate is the divisor of one: 4 stands for a frame every four seconds. */
-    std::int32_t frameRateIsFraction = 0;
-
-    bool operator==(const StreamInfo&) const = default;
-};
+using Salvik::StreamInfo;
 
 /** What a library reported to a window: a value that travels as the argument of queued signals. */
 class PlayWindowEvent : public QEvent
@@ -30,15 +22,11 @@ public:
     std::int32_t GetErrorCode() const { return errorCode; }
 
 protected:
-    PlayWindowEvent() : QEvent(QEvent::User) {}
-    PlayWindowEvent(std::int32_t module, std::int32_t code)
-        : QEvent(QEvent::User), errorModule(module), errorCode(code)
-    {
-    }
+    explicit PlayWindowEvent(std::int32_t module = noErrorModule, std::int32_t code = 0);
 
 private:
-    std::int32_t errorModule = noErrorModule;
-    std::int32_t errorCode = 0;
+    std::int32_t errorModule;
+    std::int32_t errorCode;
 };
 
 } // namespace VexaPlayWindow

@@ -2,6 +2,8 @@
 
 #include "playwindow/events/LiveViewEvent.h"
 
+#include <Sorvik/Shapes.h>
+
 #include <QObject>
 #include <QVector>
 
@@ -16,17 +18,20 @@ class CThermometricData;
 class QPainter;
 class QWidget;
 
-namespace Salvik {
+namespace Salvik
+{
 class CPreviewICamera;
 }
-namespace vexacore {
+namespace vexacore
+{
 class ICamera;
 class IToolbarConfig;
 struct CameraChannelData;
 struct CameraDeviceData;
 struct ToolbarStruct;
 } // namespace vexacore
-namespace VexaPlayWindow {
+namespace VexaPlayWindow
+{
 class CPreviewCycleWrapper;
 }
 
@@ -115,14 +120,20 @@ public:
     void RemoveCamera(const std::string& cameraId);
 
     bool SetDisplayRegion(float left, float top, float right, float bottom);
+    /** Draws shapes over the picture. */
+    bool SetRegion(const QVector<Sorvik::Sharp>& shapes);
     void ClearAllBuffer();
     void RefreshPlay();
+    /** The function draws on each picture, on the player's thread. Null takes it away again. */
+    using DrawFun = void (*)(int port, QPainter* painter, void* user);
+    bool RegisterDrawFun(DrawFun function, void* user);
     bool RegisterThermometricDataFun(CThermometricData* data);
     void UnregisterThermometricDataFun();
     bool SetEnableShowShieldedArea(bool show, int kind);
     bool SetEnableShowWasteGasInfo(bool show, int kind);
     bool SetFirePointInfo(int kind, bool show);
     bool OpenSmartRule(bool open);
+    bool GetTemperatureData(Sorvik::TemperatureData& data, int width, int height, float x, float y);
     void SetStreamType(int type, bool flag);
     std::string GetRuvexSession() const;
     std::string GetRuvexStreamGUID() const;
@@ -145,6 +156,7 @@ signals:
 public slots:
     void OnUpdateLiveViewState(const VexaPlayWindow::CLiveViewEvent& eventLiveView);
     void OnMenuShow();
+    void OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp);
 
 private:
     struct Parts;

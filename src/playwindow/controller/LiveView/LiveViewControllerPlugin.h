@@ -2,7 +2,8 @@
 
 #include <string>
 
-namespace vexacore {
+namespace vexacore
+{
 class IElement;
 }
 

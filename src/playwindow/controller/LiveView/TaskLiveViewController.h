@@ -10,7 +10,8 @@
 
 class CLiveViewControllerPlugin;
 
-namespace Salvik {
+namespace Salvik
+{
 class CPreviewITask;
 }
 

@@ -1,0 +1,143 @@
+#include "CameraDevice.h"
+
+#include "playwindow/logical/DeviceConfig.h"
+
+#include <Keel/Util.h>
+#include <Morvant/Abilities.h>
+#include <Salvik/Salvik.h>
+#include <Vexacore/Camera.h>
+
+namespace VexaPlayWindow::CameraDevice
+{
+
+namespace
+{
+
+bool readTracking(vexacore::ICamera& camera, SDK_DEV_TRACK_CFG& record)
+{
+    record = {};
+    record.dwSize = sizeof record;
+    return readDeviceConfig(camera.GetLoginHandle(0), SDK_DEV_GET_TRACK, camera.GetChannelNo(), record);
+}
+
+} // namespace
+
+bool canTrack(vexacore::ICamera& camera)
+{
+    using Ability = Morvant::EventAbility;
+    const vexacore::CameraDeviceData device = camera.GetDeviceData();
+    const int channel = camera.GetChannelNo();
+    Morvant::Track track;
+    if (Ability::GetTrackAbility(track, device.strSerialNo, device.strVersion, channel))
+        return track.bTrackEnable;
+
+    Ability ability;
+    std::uint32_t status = 0;
+    if (Ability::GetEventAbility(ability, status, camera.GetLoginHandle(0), channel) ||
+        status == Morvant::statusNotSupported) {
+        track = ability.struTrack;
+        Ability::SaveTrackAbility(track, device.strSerialNo, device.strVersion, channel);
+    }
+    return track.bTrackEnable;
+}
+
+std::optional<bool> isTracking(vexacore::ICamera& camera)
+{
+    SDK_DEV_TRACK_CFG record;
+    if (readTracking(camera, record)) return record.byEnable != 0;
+    noteDeviceError("SDK_DEV_GetDVRConfig");
+    return {};
+}
+
+bool setTracking(vexacore::ICamera& camera, bool on)
+{
+    SDK_DEV_TRACK_CFG record;
+    const char* call = "SDK_DEV_GetDVRConfig";
+    if (readTracking(camera, record)) {
+        record.byEnable = on;
+        if (writeDeviceConfig(camera.GetLoginHandle(0), SDK_DEV_SET_TRACK, camera.GetChannelNo(), record))
+            return true;
+        call = "SDK_DEV_SetDVRConfig";
+    }
+    noteDeviceError(call);
+    return false;
+}
+
+bool allowFullZoom(vexacore::ICamera& camera)
+{
+    const int login = camera.GetLoginHandle(0);
+    SDK_DEV_ZOOM_LIMIT_CFG record = {};
+    const char* call = "SDK_DEV_GetDVRConfig";
+    if (readDeviceConfig(login, SDK_DEV_GET_ZOOM_LIMIT, camera.GetChannelNo(), record)) {
+        record.wAllow = 1;
+        if (writeDeviceConfig(login, SDK_DEV_SET_ZOOM_LIMIT, camera.GetChannelNo(), record)) return true;
+        call = "SDK_DEV_SetDVRConfig";
+    }
+    noteDeviceError(call);
+    return false;
+}
+
+bool rejectsStreamKey(vexacore::ICamera& camera)
+{
+    constexpr std::size_t digestedChallenge = 32;
+    const int login = camera.GetLoginHandle(0);
+    Morvant::NetworkCap ability;
+    std::uint32_t status = 0;
+    if (!Morvant::ConfigCapXML::GetCheckInfoCfg(ability, status, login) || !ability.supportsCheckInfo)
+        return false;
+
+    Morvant::CheckInfoCfg check;
+    check.challenge = Keel::GuidUtil::CreateGuid();
+    const std::string secret =
+        check.challenge.substr(0, digestedChallenge) + camera.GetDeviceData().strStreamKey;
+    if (!Salvik::SHAEncrypt(check.digest, secret, 1)) return false;
+
+    Morvant::ResponseStatus answer;
+    return !Morvant::ConfigCapXML::SetCheckInfoCfg(check, answer, status, login) &&
+           SDK_DEV_GetLastError() == SDK_DEV_STREAM_KEY_REFUSED;
+}
+
+SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)
+    : login(camera.GetLoginHandle(0)), channel(camera.GetChannelData().iDeviceChannelNo)
+{
+    const int number = camera.GetDeviceData().iDeviceTypeNumber;
+    wholeDevice = number >= 151 && number <= 199;
+}
+
+void SilenceAlarm::operator()() const
+{
+    using Device = Morvant::JsonConfigApp;
+    Morvant::DetectorSilenceCap ability;
+    std::uint32_t status = 0;
+    if (!Device::GetDetectorSilenceCap(ability, status, login)) return;
+    const int target = wholeDevice ? -1 : SDK_DEV_SDKChannelToORAPI(login, channel, 1);
+    Morvant::JsonStatus answer;
+    Device::SetDetectorSilence(answer, {.action = "clearAlarm"}, status, login, 1, target);
+}
+
+RefreshThermometry::RefreshThermometry(const vexacore::ICamera& camera)
+    : login(camera.GetLoginHandle(0)), channel(camera.GetChannelNo())
+{
+}
+
+void RefreshThermometry::operator()() const
+{
+    int condition = channel;
+    SDK_DEV_THERMOMETRY_BASIC record = {};
+    record.dwSize = sizeof record;
+    SDK_DEV_STD_CONFIG read = {};
+    read.lpCondBuffer = &condition;
+    read.dwCondSize = sizeof condition;
+    read.lpOutBuffer = &record;
+    read.dwOutSize = sizeof record;
+    if (!SDK_DEV_GetSTDConfig(login, SDK_DEV_GET_THERMOMETRY_BASIC, &read)) return;
+
+    SDK_DEV_STD_CONFIG write = {};
+    write.lpCondBuffer = &condition;
+    write.dwCondSize = sizeof condition;
+    write.lpInBuffer = &record;
+    write.dwInSize = sizeof record;
+    SDK_DEV_SetSTDConfig(login, SDK_DEV_SET_THERMOMETRY_BASIC, &write);
+}
+
+} // namespace VexaPlayWindow::CameraDevice

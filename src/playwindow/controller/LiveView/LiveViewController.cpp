@@ -1,0 +1,281 @@
+#include "LiveViewControllerParts.h"
+
+#include "CameraDevice.h"
+#include "LiveViewControllerPlugin.h"
+#include "playwindow/PublicSignalManager.h"
+
+#include <QtConcurrent>
+
+using VexaPlayWindow::CPublicSignalManager;
+using VexaPlayWindow::Operation;
+using VexaPlayWindow::ShownElement;
+
+namespace
+{
+
+constexpr Keel::Error::ErrorCode noSuchCamera{2, 202};
+
+/** The device can't send the stream that was asked for, but may send another one. */
+bool asksForOtherStream(const VexaPlayWindow::CLiveViewEvent& event)
+{
+    const Keel::Error::ErrorCode error{event.GetErrorModule(), event.GetErrorCode()};
+    return error == Keel::Error::ErrorCode{50, 23} || error == Keel::Error::ErrorCode{72, 0x100103};
+}
+
+} // namespace
+
+CLiveViewController::Parts::Parts(CLiveViewController& owner, QObject* window, QWidget* videoSurface,
+                                  CLiveViewMenuMgr* menuManager, CLiveViewControllerPlugin* plugin)
+    : owner(owner),
+      window(qobject_cast<QWidget*>(window)),
+      videoSurface(videoSurface),
+      plugin(plugin),
+      media(preview, this->window, "CLiveViewController"),
+      menu(menuManager)
+{
+    preview.RegisterObserver(this);
+    menu.idle();
+}
+
+CLiveViewController::Parts::~Parts() { preview.AsyncUnregisterObserver(this); }
+
+CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
+                                         CLiveViewMenuMgr* menuManager, CLiveViewControllerPlugin* plugin)
+    : QObject(window), parts(std::make_unique<Parts>(*this, window, videoSurface, menuManager, plugin))
+{
+    qRegisterMetaType<CycleState>("CLiveViewController::CycleState");
+    connect(this, &CLiveViewController::SignalUpdateLiveViewState, this,
+            &CLiveViewController::OnUpdateLiveViewState);
+    connect(&parts->media, &VexaPlayWindow::PreviewMedia::recordingRegistered, this,
+            &CLiveViewController::SignalRecordFinishFileState);
+    if (menuManager)
+        connect(menuManager, &CLiveViewMenuMgr::SignalMenuShow, this, &CLiveViewController::OnMenuShow);
+    if (auto* hub = CPublicSignalManager::Existing())
+        connect(hub, &CPublicSignalManager::SignalCustomPlayWindowToolBarChanged, this,
+                &CLiveViewController::SignalCustomPlayWindowToolBarChanged);
+}
+
+CLiveViewController::~CLiveViewController()
+{
+    // The pane is going: nothing below may touch its menu or open a window over it.
+    parts->menu = VexaPlayWindow::LiveViewMenuState(nullptr);
+    parts->window = nullptr;
+    StopPreview();
+}
+
+bool CLiveViewController::StartPreview(const std::string& cameraId, int streamType, bool)
+{
+    if (!parts->plugin) return false;
+    vexacore::ICamera* camera = parts->findCamera(cameraId);
+    if (!camera) {
+        emit SignalShowErrorInfo(noSuchCamera.first, noSuchCamera.second);
+        return false;
+    }
+    StopPreview();
+    parts->preview.SetParam(camera);
+    parts->loadCameraData(*camera);
+    parts->eagle =
+        parts->device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera->GetAbility().bEagleEye;
+    parts->preview.SetDeviceIsEagle(parts->eagle);
+
+    const ShownElement element(*camera);
+    const WId surface = parts->videoSurface ? parts->videoSurface->winId() : 0;
+    if (!parts->preview.StartPreview(surface, parts->streamFor(streamType), 0, false)) {
+        parts->media.showError(element, "LiveViewFailed");
+        return false;
+    }
+    if (camera->GetAbility().bManualThermometry)
+        parts->background.addFuture(
+            QtConcurrent::run(VexaPlayWindow::CameraDevice::RefreshThermometry(*camera)));
+    element.log(Operation::LiveViewStarted);
+    return true;
+}
+
+void CLiveViewController::StopPreview()
+{
+    if (parts->cycle.IsCycle()) {
+        parts->media.stop();
+        StopCycle();
+        return;
+    }
+    if (!parts->preview.IsPreview()) return;
+    vexacore::ICamera* camera = parts->preview.GetPreviewCamera();
+    parts->media.stop();
+    parts->preview.StopPreview();
+    parts->preview.SetParam(nullptr);
+    parts->reconnecting = false;
+    if (camera) ShownElement(*camera).log(Operation::LiveViewStopped);
+    parts->device = {};
+    parts->channel = {};
+}
+
+void CLiveViewController::Parts::UpdatePreviewState(const Param& param)
+{
+    const auto verdict = faults.check(param.eventType, {param.errorModule, param.errorCode});
+    if (!verdict.pass) return;
+    CLiveViewEvent event(param);
+    event.afterException = verdict.afterFault;
+    emit owner.SignalUpdateLiveViewState(event);
+}
+
+void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
+{
+    if (!parts->plugin) return;
+    vexacore::ICamera* camera = parts->findCamera(event.GetCameraId());
+    switch (event.GetState()) {
+    case CLiveViewEvent::Started:
+        parts->reconnecting = false;
+        break;
+    case CLiveViewEvent::Stopped:
+        parts->reconnecting = false;
+        parts->menu.stopped();
+        parts->preview.CloseShowRegion();
+        break;
+    case CLiveViewEvent::RecordStarted:
+        parts->media.recordingStarted();
+        [[fallthrough]];
+    case CLiveViewEvent::RecordStopped:
+        if (parts->menu.manager() && parts->preview.IsPreview())
+            parts->menu.manager()->SetRecordState(parts->preview.IsRecord());
+        break;
+    case CLiveViewEvent::RecordFileFinished:
+        SetRecordFinishFileState(event);
+        break;
+    case CLiveViewEvent::NoDiskSpace:
+        parts->media.showDiskFull();
+        break;
+    case CLiveViewEvent::Reconnected:
+        parts->reconnected(event, camera);
+        break;
+    case CLiveViewEvent::StreamException:
+    case CLiveViewEvent::StreamNotObtained:
+        // A report that was under way while the user stopped the stream or changed the camera.
+        if (!parts->isShown(event.GetCameraId())) break;
+        parts->reconnecting = true;
+        if (camera) {
+            parts->reportFault(event, *camera);
+            parts->restartAfter(event, *camera);
+        }
+        emit signalPlaySucceed(false);
+        break;
+    case CLiveViewEvent::FirstPicture:
+        parts->reconnecting = false;
+        parts->offerMenu(camera);
+        emit signalPlaySucceed(true);
+        break;
+    case CLiveViewEvent::SoundOpened:
+    case CLiveViewEvent::SoundClosed:
+        if (parts->menu.manager())
+            parts->menu.manager()->SetSoundState(event.GetState() == CLiveViewEvent::SoundOpened);
+        break;
+    case CLiveViewEvent::PictureSizeChanged:
+        parts->faults.reset();
+        break;
+    default:
+        break;
+    }
+}
+
+void CLiveViewController::OnMenuShow()
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    CLiveViewMenuMgr* menu = parts->menu.manager();
+    if (!camera || !menu) return;
+    if (GetTrackAbility()) {
+        const int tracking = GetTrackEnable();
+        if (tracking != 0) menu->SetAutoTrackingState(tracking == 1);
+    }
+    parts->menu.show(CLiveViewMenuMgr::LiveViewActionType::PanoramicView, parts->eagle);
+}
+
+void CLiveViewController::SetRecordFinishFileState(const CLiveViewEvent& event)
+{
+    const vexacore::ICamera* camera = parts->findCamera(event.GetCameraId());
+    parts->media.finish(camera ? std::optional(ShownElement(*camera)) : std::nullopt, event.GetCameraId(),
+                        event.GetFilePath());
+}
+
+vexacore::ICamera* CLiveViewController::Parts::findCamera(const std::string& id) const
+{
+    return plugin ? dynamic_cast<vexacore::ICamera*>(plugin->FindElement(id)) : nullptr;
+}
+
+bool CLiveViewController::Parts::isShown(const std::string& cameraId) const
+{
+    const vexacore::ICamera* camera = preview.IsPreview() ? preview.GetPreviewCamera() : nullptr;
+    return camera && camera->GetElementID() == cameraId;
+}
+
+void CLiveViewController::Parts::loadCameraData(const vexacore::ICamera& camera)
+{
+    device = {};
+    channel = {};
+    if (preview.getCameraDeviceData(channel, device)) return;
+    device = camera.GetDeviceData();
+    channel = camera.GetChannelData();
+}
+
+int CLiveViewController::Parts::streamFor(int wanted) const
+{
+    if (channel.iChannelType == vexacore::CameraChannelData::Zero) wanted = 0;
+    if (device.iAccessType != vexacore::CameraDeviceData::ConsumerCloud) return wanted;
+    switch (wanted) {
+    case 0:
+        return 12;
+    case 1:
+        return 10;
+    case 2:
+        return 11;
+    default:
+        return wanted;
+    }
+}
+
+void CLiveViewController::Parts::reportFault(const CLiveViewEvent& event, const vexacore::ICamera& camera)
+{
+    preview.CloseShowRegion();
+    if (menu.manager()) menu.manager()->SetTemperatureInfoState(false);
+    emit owner.SignalCloseShow();
+    media.showInterrupted(ShownElement(camera), event);
+}
+
+void CLiveViewController::Parts::restartAfter(const CLiveViewEvent& event, vexacore::ICamera& camera)
+{
+    if (!asksForOtherStream(event)) return;
+    const std::string id = camera.GetElementID();
+    const int fallback = camera.GetStreamSetting().iFallbackStreamType;
+    if (fallback == -1) {
+        if (camera.GetStreamSetting().iStreamType == 0) return;
+        camera.SaveStreamType(0);
+        owner.StartPreview(id, 0);
+        return;
+    }
+    camera.SaveStreamType(fallback);
+    if (camera.GetStreamSetting().bAutoChangeStreamType)
+        owner.StartPreview(id, automaticStream);
+    else if (fallback >= 0 && fallback <= 10)
+        owner.StartPreview(id, fallback);
+}
+
+void CLiveViewController::Parts::reconnected(const CLiveViewEvent& event, vexacore::ICamera* camera)
+{
+    reconnecting = false;
+    if (!camera) return;
+    if (event.afterException) media.showReconnected(ShownElement(*camera));
+    camera->SetReconnectStreamType(camera->GetStreamSetting().iStreamType);
+}
+
+void CLiveViewController::Parts::offerMenu(vexacore::ICamera* camera)
+{
+    if (!menu.manager()) return;
+    const bool sound = preview.IsOpenSound();
+    const bool recording = preview.IsPreview() && preview.IsRecord();
+    if (!camera) {
+        menu.running({}, sound, recording);
+        return;
+    }
+    loadCameraData(*camera);
+    const vexacore::StreamSetting stream = camera->GetStreamSetting();
+    const bool canTrack = VexaPlayWindow::CameraDevice::canTrack(*camera);
+    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, canTrack}, sound, recording);
+}

@@ -1,0 +1,378 @@
+#include "LiveViewControllerParts.h"
+
+#include "CameraDevice.h"
+#include "playwindow/PlayWindowContext.h"
+#include "playwindow/logical/ZeroChannel.h"
+#include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/ui/LiveView/Thermometry/ThermometricData.h"
+
+#include <JqNetSDK/JqNetSDK.h>
+#include <VexaGUIToolkit/Dialog.h>
+
+#include <QtConcurrent>
+
+#include <algorithm>
+
+using VexaPlayWindow::Operation;
+using VexaPlayWindow::ShownElement;
+namespace CameraDevice = VexaPlayWindow::CameraDevice;
+
+namespace
+{
+
+struct ZeroChannelState
+{
+    bool zoomed = false;
+    bool clear = false;
+};
+
+bool isZeroChannel(const vexacore::ICamera* camera)
+{
+    return camera && !camera->GetElementID().empty() &&
+           camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero;
+}
+
+VexaPlayWindow::CZeroChannelImpl zeroChannel(const vexacore::ICamera& camera)
+{
+    return {camera.GetLoginHandle(0), camera.GetChannelNo()};
+}
+
+ZeroChannelState readZeroChannel(const vexacore::ICamera* camera)
+{
+    ZeroChannelState state;
+    float x = 0;
+    float y = 0;
+    if (isZeroChannel(camera)) zeroChannel(*camera).GetZeroState(x, y, state.zoomed, state.clear);
+    return state;
+}
+
+/** The entry stands for the whole queue, which goes by its first camera. */
+void logCycle(const vexacore::ICamera* camera, Operation operation)
+{
+    if (!camera) return;
+    constexpr int cycleElement = 13;
+    ShownElement element(*camera);
+    element.name = element.label;
+    element.id = camera->GetElementKey();
+    element.logElementType = cycleElement;
+    element.log(operation);
+}
+
+void takeThermometry(int, const char* data, int length, void* user)
+{
+    if (data && user && length > 0) static_cast<CThermometricData*>(user)->UpdateData(data, length);
+}
+
+} // namespace
+
+Salvik::CPreviewICamera* CLiveViewController::Preview() const { return &parts->preview; }
+
+VexaPlayWindow::CPreviewCycleWrapper* CLiveViewController::CycleWrapper() const { return &parts->cycle; }
+
+vexacore::ICamera* CLiveViewController::GetPreviewCamera() const
+{
+    return parts->preview.IsPreview() ? parts->preview.GetPreviewCamera() : nullptr;
+}
+
+bool CLiveViewController::GetCameraData(vexacore::CameraChannelData& channelData,
+                                        vexacore::CameraDeviceData& deviceData) const
+{
+    if (!GetPreviewCamera()) return false;
+    channelData = parts->channel;
+    deviceData = parts->device;
+    return true;
+}
+
+bool CLiveViewController::IsReconnecting() const { return parts->reconnecting; }
+
+bool CLiveViewController::IsEagleDevice() const { return parts->eagle; }
+
+// Pictures, recordings and sound
+
+bool CLiveViewController::Capture() { return Capture(GetPreviewCamera()); }
+
+bool CLiveViewController::Capture(vexacore::ICamera* camera)
+{
+    return camera && parts->media.capture(ShownElement(*camera));
+}
+
+bool CLiveViewController::OpenSound()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.openSound(ShownElement(*camera));
+}
+
+bool CLiveViewController::StartRecord()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.startRecord(ShownElement(*camera));
+}
+
+void CLiveViewController::StopRecording()
+{
+    if (IsRecord()) parts->preview.StopRecord();
+}
+
+bool CLiveViewController::IsRecord() const { return parts->preview.IsRecord(); }
+
+int CLiveViewController::GetRecordType() const
+{
+    constexpr int recordedHere = 6;
+    return IsRecord() ? recordedHere : -1;
+}
+
+// The device behind the camera
+
+bool CLiveViewController::GetTrackAbility()
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    if (!camera) return false;
+    const bool able = CameraDevice::canTrack(*camera);
+    parts->menu.show(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, able);
+    return able;
+}
+
+int CLiveViewController::GetTrackEnable()
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    const std::optional<bool> tracking = camera ? CameraDevice::isTracking(*camera) : std::nullopt;
+    return !tracking ? 0 : *tracking ? 2 : 1;
+}
+
+int CLiveViewController::TrackEnable()
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    const int tracking = GetTrackEnable();
+    if (tracking == 0) return 0;
+    if (tracking == 2) return CameraDevice::setTracking(*camera, false) ? 1 : 0;
+    if (CameraDevice::setTracking(*camera, true)) return 2;
+    if (SDK_DEV_GetLastError() != SDK_DEV_ZOOM_TOO_HIGH) return 0;
+
+    // The pane may be gone or show another camera when the user has answered.
+    const QPointer<CLiveViewController> self = this;
+    const bool confirmed = VexaGUIToolkit::CWarningDlg::CheckMessageInfo(
+                               parts->media.text("Information"),
+                               parts->media.text("TheCurrentMultiplierqbFOgRhi"), parts->window) == 1;
+    if (!confirmed || !self || GetPreviewCamera() != camera) return 0;
+    return CameraDevice::allowFullZoom(*camera) && CameraDevice::setTracking(*camera, true) ? 2 : 0;
+}
+
+void CLiveViewController::DetectorSilence()
+{
+    if (const vexacore::ICamera* camera = GetPreviewCamera())
+        parts->background.addFuture(QtConcurrent::run(CameraDevice::SilenceAlarm(*camera)));
+}
+
+bool CLiveViewController::StartManualThermometry(CLiveManualThermometryData* data)
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    if (!data || !camera) return false;
+    data->StartCallBack(camera);
+    return true;
+}
+
+bool CLiveViewController::StopManualThermometry(CLiveManualThermometryData* data)
+{
+    if (!data) return false;
+    const bool stopped = data->StopCallBack();
+    data->ClearResults();
+    return stopped;
+}
+
+bool CLiveViewController::IsSupportManualThermometry() const
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && camera->GetAbility().bManualThermometry;
+}
+
+bool CLiveViewController::IsSupportAlarmCancel() const
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && camera->GetAbility().bAlarmCancel;
+}
+
+bool CLiveViewController::IsStreamKeyRejected(vexacore::ICamera* camera)
+{
+    return camera && CameraDevice::rejectsStreamKey(*camera);
+}
+
+bool CLiveViewController::IsZeroChannelZoomIn() const { return readZeroChannel(GetPreviewCamera()).zoomed; }
+
+bool CLiveViewController::IsZeroChannelStatusClear() const
+{
+    return readZeroChannel(GetPreviewCamera()).clear;
+}
+
+bool CLiveViewController::ScaleZeroChannel(float x, float y, bool zoom)
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    if (!isZeroChannel(camera)) return false;
+    int module = 0;
+    int code = 0;
+    if (zeroChannel(*camera).SetZeroState(x, y, zoom, module, code)) return true;
+    parts->media.showError(ShownElement(*camera), "ScalingFailed", module, code);
+    return false;
+}
+
+// Several cameras in turn
+
+bool CLiveViewController::StartCycle(const std::vector<std::string>& cameraIds,
+                                     const std::vector<int>& streamTypes, unsigned interval)
+{
+    if (!parts->plugin || !parts->videoSurface || interval == 0 || cameraIds.size() != streamTypes.size())
+        return false;
+    StopPreview();
+    std::vector<vexacore::ICamera*> cameras;
+    for (const std::string& id : cameraIds) cameras.push_back(parts->findCamera(id));
+    if (!parts->cycle.SetParams({parts->videoSurface->winId()}, streamTypes, {&parts->preview}, cameras,
+                                interval) ||
+        !parts->cycle.StartCycle())
+        return false;
+    emit SignalUpdateCycleState(CycleStarted);
+    logCycle(GetCurrentCycleCamera(), Operation::CycleStarted);
+    return true;
+}
+
+void CLiveViewController::StopCycle()
+{
+    if (!parts->cycle.IsCycle()) return;
+    const vexacore::ICamera* camera = GetCurrentCycleCamera();
+    parts->cycle.StopCycle();
+    parts->cycle.Clear();
+    parts->reconnecting = false;
+    emit SignalUpdateCycleState(CycleStopped);
+    if (camera) ShownElement(*camera).log(Operation::CycleStopped);
+}
+
+bool CLiveViewController::PauseCycle()
+{
+    if (!parts->cycle.IsCycle()) return false;
+    const bool pause = !parts->cycle.IsPause();
+    const bool done = parts->cycle.SetPause(pause);
+    emit SignalUpdateCycleState(pause ? CyclePaused : CycleStarted);
+    logCycle(GetCurrentCycleCamera(), pause ? Operation::CyclePaused : Operation::CycleResumed);
+    return done;
+}
+
+void CLiveViewController::InsertCycleCamera(const std::string& cameraId, unsigned position)
+{
+    vexacore::ICamera* camera = parts->findCamera(cameraId);
+    if (parts->cycle.IsCycle() && camera) parts->cycle.InsertCamera(camera, position);
+}
+
+void CLiveViewController::PreviewCycleCamera(const std::string& cameraId, int streamType)
+{
+    vexacore::ICamera* camera = parts->findCamera(cameraId);
+    if (parts->cycle.IsCycle() && camera && parts->videoSurface)
+        parts->cycle.TemporaryPreview(camera, parts->videoSurface->winId(), streamType);
+}
+
+vexacore::ICamera* CLiveViewController::GetCurrentCycleCamera() const
+{
+    if (!parts->cycle.IsCycle()) return nullptr;
+    std::vector<vexacore::ICamera*> queue;
+    parts->cycle.GetICameraQue(queue);
+    const auto isKnown = [](const vexacore::ICamera* camera) {
+        return camera && !camera->GetElementKey().empty();
+    };
+    const auto first = std::find_if(queue.begin(), queue.end(), isKnown);
+    return first == queue.end() ? nullptr : *first;
+}
+
+void CLiveViewController::RemoveCamera(const std::string& cameraId)
+{
+    if (cameraId.empty()) return;
+    if (parts->isShown(cameraId)) {
+        parts->media.stop();
+        parts->preview.StopPreview();
+        parts->preview.SetParam(nullptr);
+        parts->reconnecting = false;
+    }
+    if (!parts->cycle.IsCycle()) return;
+    std::vector<vexacore::ICamera*> queue;
+    parts->cycle.GetICameraQue(queue);
+    const auto isOther = [&cameraId](const vexacore::ICamera* camera) {
+        return !camera || camera->GetElementID() != cameraId;
+    };
+    const auto removed = std::stable_partition(queue.begin(), queue.end(), isOther);
+    std::for_each(removed, queue.end(), [this](auto* camera) { parts->cycle.RemoveCamera(camera); });
+    if (removed == queue.begin()) StopCycle();
+}
+
+// How the picture is shown
+
+bool CLiveViewController::SetDisplayRegion(float left, float top, float right, float bottom)
+{
+    return parts->preview.SetDisplayRegion(left, top, right, bottom);
+}
+
+bool CLiveViewController::SetRegion(const QVector<Sorvik::Sharp>& shapes)
+{
+    return parts->preview.SetRegion({shapes.begin(), shapes.end()}, 0);
+}
+
+void CLiveViewController::OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp) { SetRegion(vsSharp); }
+
+void CLiveViewController::ClearAllBuffer() { parts->preview.ClearAllBuffer(); }
+
+void CLiveViewController::RefreshPlay() { parts->preview.RefreshPlay(); }
+
+bool CLiveViewController::RegisterDrawFun(DrawFun function, void* user)
+{
+    return GetPreviewCamera() && parts->preview.RegisterDrawFun(function, user);
+}
+
+bool CLiveViewController::RegisterThermometricDataFun(CThermometricData* data)
+{
+    return parts->preview.RegisterThermometricDataFun(parts->preview.GetPlayPort(), takeThermometry, data);
+}
+
+void CLiveViewController::UnregisterThermometricDataFun()
+{
+    parts->preview.RegisterThermometricDataFun(parts->preview.GetPlayPort(), nullptr, nullptr);
+}
+
+bool CLiveViewController::SetEnableShowShieldedArea(bool show, int kind)
+{
+    return parts->preview.SetEnableShowShieldedArea(show, kind);
+}
+
+bool CLiveViewController::SetEnableShowWasteGasInfo(bool show, int kind)
+{
+    return parts->preview.SetEnableShowWasteGasInfo(show, kind);
+}
+
+bool CLiveViewController::SetFirePointInfo(int kind, bool show)
+{
+    return parts->preview.SetFirePointInfo(kind, show);
+}
+
+bool CLiveViewController::OpenSmartRule(bool open) { return parts->preview.OpenSmartRule(open); }
+
+bool CLiveViewController::GetTemperatureData(Sorvik::TemperatureData& data, int width, int height, float x,
+                                             float y)
+{
+    return parts->preview.GetTemperatureData(data, width, height, x, y);
+}
+
+void CLiveViewController::SetStreamType(int type, bool flag)
+{
+    if (parts->cycle.IsCycle())
+        parts->cycle.SetStreamTypes({type});
+    else
+        parts->preview.SetStreamType(type, flag);
+}
+
+std::string CLiveViewController::GetRuvexSession() const { return parts->preview.GetRuvexSession(); }
+
+std::string CLiveViewController::GetRuvexStreamGUID() const { return parts->preview.GetRuvexStreamGUID(); }
+
+int CLiveViewController::GetLastStreamTypeOfRealStream() const
+{
+    return parts->preview.GetLastStreamTypeOfRealStream();
+}
+
+vexacore::IToolbarConfig* CLiveViewController::GetToolbarConfig() const
+{
+    return VexaPlayWindow::CPlayWindowContext::Instance().GetToolbarConfig();
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "LiveViewController.h"
+#include "LiveViewMenuState.h"
+#include "PreviewCycleWrapper.h"
+#include "PreviewMedia.h"
+#include "StreamFaultFilter.h"
+
+#include <Salvik/PreviewICamera.h>
+#include <Vexacore/Camera.h>
+
+#include <QFutureSynchronizer>
+
+/** What a live-view controller is made of. */
+struct CLiveViewController::Parts : Salvik::CPreviewObserver
+{
+    Parts(CLiveViewController& owner, QObject* window, QWidget* videoSurface, CLiveViewMenuMgr* menuManager,
+          CLiveViewControllerPlugin* plugin);
+    ~Parts() override;
+
+    /** On the preview library's thread. */
+    void UpdatePreviewState(const Param& param) override;
+
+    vexacore::ICamera* findCamera(const std::string& id) const;
+    bool isShown(const std::string& cameraId) const;
+    void loadCameraData(const vexacore::ICamera& camera);
+    int streamFor(int wanted) const;
+    void reportFault(const CLiveViewEvent& event, const vexacore::ICamera& camera);
+    void restartAfter(const CLiveViewEvent& event, vexacore::ICamera& camera);
+    void reconnected(const CLiveViewEvent& event, vexacore::ICamera* camera);
+    void offerMenu(vexacore::ICamera* camera);
+    CLiveViewController& owner;
+    QPointer<QWidget> window;
+    QPointer<QWidget> videoSurface;
+    CLiveViewControllerPlugin* plugin;
+
+    Salvik::CPreviewICamera preview;
+    VexaPlayWindow::CPreviewCycleWrapper cycle;
+    VexaPlayWindow::PreviewMedia media;
+    VexaPlayWindow::LiveViewMenuState menu;
+    VexaPlayWindow::StreamFaultFilter faults;
+    vexacore::CameraChannelData channel;
+    vexacore::CameraDeviceData device;
+    bool eagle = false;
+    bool reconnecting = false;
+    /** Calls to devices. They hold copies only; the end of the controller waits for them. */
+    QFutureSynchronizer<void> background;
+};

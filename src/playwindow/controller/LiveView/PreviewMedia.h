@@ -1,0 +1,74 @@
+#pragma once
+
+#include "RecordingFile.h"
+#include "ShownElement.h"
+#include "playwindow/events/PlayWindowEvent.h"
+
+#include <QObject>
+#include <QPointer>
+#include <QWidget>
+
+#include <memory>
+#include <vector>
+
+namespace Salvik
+{
+class CBasePreview;
+}
+
+namespace VexaPlayWindow
+{
+
+class AviConversion;
+
+/**
+ * What a pane takes from its preview besides the moving picture: snapshots, recordings and sound. Checks rights and
+ * disk space, names and registers the files, and tells the user what went wrong. GUI thread only.
+ */
+class PreviewMedia : public QObject
+{
+    Q_OBJECT
+
+public:
+    /** The context is the class name under which the texts are translated. */
+    PreviewMedia(Salvik::CBasePreview& preview, QWidget* window, const char* context);
+    ~PreviewMedia() override;
+
+    bool capture(const ShownElement& element);
+    bool startRecord(const ShownElement& element);
+    bool openSound(const ShownElement& element);
+
+    /** Stops sound and recording, which would end with the preview anyway, in the order that files need. */
+    void stop();
+    void recordingStarted();
+    /**
+     * Names a finished file, converts it when the user wants AVI files, registers and announces it. Without an
+     * element, because it has left the site, the file is kept under the one that was recorded.
+     */
+    void finish(std::optional<ShownElement> element, const std::string& elementId, const std::string& path);
+
+    void showDiskFull() const;
+    void showInterrupted(const ShownElement& element, const PlayWindowEvent& event) const;
+    void showReconnected(const ShownElement& element) const;
+    /** The last error in a box: what failed and with which element. */
+    void showError(const ShownElement& element, const char* what) const;
+    void showError(const ShownElement& element, const char* what, int module, int code) const;
+    QString text(const char* key) const;
+
+signals:
+    void recordingRegistered();
+
+private:
+    void convertToAvi(const ShownElement& element, const RecordingFile& recording);
+    void conversionEnded(AviConversion* conversion, bool success);
+    void registerRecording(const ShownElement& element, const RecordingFile& recording);
+
+    Salvik::CBasePreview& preview;
+    QPointer<QWidget> window;
+    const char* context;
+    ShownElement recorded;
+    std::int64_t recordStart;
+    std::vector<std::unique_ptr<AviConversion>> conversions;
+};
+
+} // namespace VexaPlayWindow

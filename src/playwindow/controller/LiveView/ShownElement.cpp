@@ -1,0 +1,44 @@
+#include "ShownElement.h"
+
+#include <Halvine/LocalLogManager.h>
+#include <Vexacore/Camera.h>
+#include <Vexacore/Task.h>
+
+namespace VexaPlayWindow
+{
+
+ShownElement::ShownElement(const vexacore::ICamera& camera)
+    : id(camera.GetElementID()),
+      name(camera.GetElementName()),
+      label(camera.GetElementLabel()),
+      info(camera.GetLogInfo())
+{
+    const vexacore::CameraDeviceData device = camera.GetDeviceData();
+    deviceName = device.strDeviceName;
+    deviceCategory = device.iDeviceCategory;
+    streamKey = device.strStreamKey;
+}
+
+ShownElement::ShownElement(const vexacore::ITask& task)
+    : id(task.GetElementID()),
+      name(task.GetElementName()),
+      label(task.GetElementLabel()),
+      logElementType(vexacore::IElement::Task),
+      info(task.GetLogInfo())
+{
+}
+
+void ShownElement::log(Operation operation, const std::string& text1, const std::string& text2,
+                       std::optional<std::int64_t> since) const
+{
+    using Log = Halvine::CLocalLogManager;
+    const int type = static_cast<int>(operation);
+    if (since)
+        Log::writeOperationLogWithTime(type, deviceName, deviceCategory, label, name, logElementType, id,
+                                       text1, text2, {}, *since);
+    else
+        Log::writeOperationLog(type, deviceName, deviceCategory, label, name, logElementType, id, text1,
+                               text2, {});
+}
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <Vexacore/Records.h>
+
+#include <QString>
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+namespace vexacore
+{
+class ICamera;
+class ITask;
+} // namespace vexacore
+
+namespace VexaPlayWindow
+{
+
+/** Numbers of the client's operation log. */
+enum class Operation
+{
+    LiveViewStarted = 200,
+    LiveViewStopped = 201,
+    CycleStarted = 202,
+    CyclePaused = 203,
+    PictureTaken = 204,
+    Recorded = 205,
+    RecordFileCompleted = 206,
+    CycleStopped = 207,
+    CycleResumed = 208,
+};
+
+/**
+ * A camera or task as messages, the operation log and the list of local files name it. A copy: it outlives the
+ * element, so that a recording is kept in good order even when its camera has left the site meanwhile.
+ */
+struct ShownElement
+{
+    ShownElement() = default;
+    explicit ShownElement(const vexacore::ICamera& camera);
+    explicit ShownElement(const vexacore::ITask& task);
+
+    QString displayName() const { return QString::fromStdString(name); }
+    void log(Operation operation, const std::string& text1 = {}, const std::string& text2 = {},
+             std::optional<std::int64_t> since = {}) const;
+
+    std::string id;
+    std::string name;
+    std::string label;
+    std::string deviceName;
+    std::string streamKey;
+    int deviceCategory = 0;
+    int logElementType = 0;
+    vexacore::ElementLogInfo info;
+};
+
+} // namespace VexaPlayWindow

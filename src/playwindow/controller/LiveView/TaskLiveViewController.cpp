@@ -1,0 +1,187 @@
+#include "TaskLiveViewController.h"
+
+#include "LiveViewControllerPlugin.h"
+#include "PreviewMedia.h"
+
+#include <Halvine/PermissionManager.h>
+#include <Salvik/PreviewITask.h>
+#include <Vexacore/Task.h>
+
+using VexaPlayWindow::Operation;
+using VexaPlayWindow::ShownElement;
+
+namespace
+{
+
+constexpr int dataModule = 2;
+constexpr int noSuchTask = 427;
+constexpr int automaticStream = 100;
+
+} // namespace
+
+struct TaskLiveViewController::Parts : Salvik::CPreviewObserver
+{
+    Parts(TaskLiveViewController& owner, QObject* window, CLiveViewControllerPlugin* plugin)
+        : owner(owner),
+          window(qobject_cast<QWidget*>(window)),
+          plugin(plugin),
+          media(preview, this->window, "TaskLiveViewController")
+    {
+        preview.RegisterObserver(this);
+    }
+    ~Parts() override { preview.AsyncUnregisterObserver(this); }
+
+    /** On the preview library's thread. */
+    void UpdatePreviewState(const Param& param) override
+    {
+        emit owner.signalUpdatePreview(CLiveViewEvent(param));
+    }
+
+    template <class Kind>
+    Kind* find(const std::string& id) const
+    {
+        return plugin ? dynamic_cast<Kind*>(plugin->FindElement(id)) : nullptr;
+    }
+    vexacore::ITask* shownTask() const { return preview.IsPreview() ? preview.GetPreviewTask() : nullptr; }
+    bool start(vexacore::ITask* task, vexacore::IAnalyzeChannel* channel, WId surface);
+    void reportFault(const CLiveViewEvent& event);
+
+    TaskLiveViewController& owner;
+    QPointer<QWidget> window;
+    CLiveViewControllerPlugin* plugin;
+    Salvik::CPreviewITask preview;
+    VexaPlayWindow::PreviewMedia media;
+    bool interrupted = false;
+};
+
+TaskLiveViewController::TaskLiveViewController(QObject* window, CLiveViewControllerPlugin* plugin)
+    : QObject(window), parts(std::make_unique<Parts>(*this, window, plugin))
+{
+    connect(this, &TaskLiveViewController::signalUpdatePreview, this,
+            &TaskLiveViewController::onUpdatePreview);
+}
+
+TaskLiveViewController::~TaskLiveViewController() { StopPreview(); }
+
+bool TaskLiveViewController::StartPreview(const std::string& taskId, WId surface)
+{
+    return parts->plugin && parts->start(parts->find<vexacore::ITask>(taskId), nullptr, surface);
+}
+
+bool TaskLiveViewController::StartPreviewByChannel(const std::string& analyzeChannelId, WId surface)
+{
+    auto* channel = parts->find<vexacore::IAnalyzeChannel>(analyzeChannelId);
+    return channel && parts->start(parts->find<vexacore::ITask>(channel->GetTaskID()), channel, surface);
+}
+
+bool TaskLiveViewController::Parts::start(vexacore::ITask* task, vexacore::IAnalyzeChannel* channel,
+                                          WId surface)
+{
+    using Permissions = Halvine::CPermissionManager;
+    if (!task) {
+        emit owner.signalShowErrorInfo(dataModule, noSuchTask);
+        return false;
+    }
+    owner.StopPreview();
+    const ShownElement element(*task);
+    if (!Permissions::verityResPermission(Permissions::Camera, Permissions::LiveView, element.id, window))
+        return false;
+    if (channel)
+        preview.SetParamWithAnalyzeChannel(task, channel);
+    else
+        preview.SetParam(task);
+    if (!preview.StartPreview(surface, automaticStream, 0, false)) {
+        media.showError(element, "LiveViewFailed");
+        return false;
+    }
+    element.log(Operation::LiveViewStarted);
+    return true;
+}
+
+void TaskLiveViewController::StopPreview()
+{
+    if (!parts->preview.IsPreview()) return;
+    const vexacore::ITask* task = parts->preview.GetPreviewTask();
+    parts->media.stop();
+    parts->preview.StopPreview();
+    parts->preview.SetParam(nullptr);
+    if (task) ShownElement(*task).log(Operation::LiveViewStopped);
+}
+
+Salvik::CPreviewITask* TaskLiveViewController::Preview() const { return &parts->preview; }
+
+bool TaskLiveViewController::Capture()
+{
+    const vexacore::ITask* task = parts->shownTask();
+    return task && parts->media.capture(ShownElement(*task));
+}
+
+bool TaskLiveViewController::StartRecord()
+{
+    const vexacore::ITask* task = parts->shownTask();
+    return task && parts->media.startRecord(ShownElement(*task));
+}
+
+void TaskLiveViewController::StopRecord()
+{
+    if (IsRecord()) parts->preview.StopRecord();
+}
+
+bool TaskLiveViewController::IsRecord() const { return parts->preview.IsRecord(); }
+
+bool TaskLiveViewController::OpenSound()
+{
+    const vexacore::ITask* task = parts->shownTask();
+    return task && parts->media.openSound(ShownElement(*task));
+}
+
+void TaskLiveViewController::Display(bool show) { parts->preview.Display(show); }
+
+void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
+{
+    switch (event.GetState()) {
+    case CLiveViewEvent::Stopped:
+        parts->interrupted = false;
+        break;
+    case CLiveViewEvent::RecordStarted:
+        parts->media.recordingStarted();
+        break;
+    case CLiveViewEvent::RecordFileFinished:
+        finishRecordFile(event.GetCameraId(), event.GetFilePath());
+        break;
+    case CLiveViewEvent::NoDiskSpace:
+        parts->media.showDiskFull();
+        break;
+    case CLiveViewEvent::Reconnected:
+        if (const auto* task = parts->find<vexacore::ITask>(event.GetCameraId()); task && parts->interrupted)
+            parts->media.showReconnected(ShownElement(*task));
+        parts->interrupted = false;
+        break;
+    case CLiveViewEvent::StreamException:
+        if (!parts->interrupted) parts->reportFault(event);
+        parts->interrupted = true;
+        emit signalPlaySucceed(false);
+        break;
+    case CLiveViewEvent::StreamNotObtained:
+        parts->reportFault(event);
+        parts->interrupted = true;
+        break;
+    case CLiveViewEvent::FirstPicture:
+        emit signalPlaySucceed(true);
+        break;
+    default:
+        break;
+    }
+}
+
+void TaskLiveViewController::Parts::reportFault(const CLiveViewEvent& event)
+{
+    if (const auto* task = find<vexacore::ITask>(event.GetCameraId()))
+        media.showInterrupted(ShownElement(*task), event);
+}
+
+void TaskLiveViewController::finishRecordFile(const std::string& taskId, const std::string& path)
+{
+    const auto* task = parts->find<vexacore::ITask>(taskId);
+    parts->media.finish(task ? std::optional(ShownElement(*task)) : std::nullopt, taskId, path);
+}
