@@ -104,17 +104,18 @@ void CLiveViewMenuMgr::makeEntry(const LiveViewMenu::Entry& plan)
     action->setVisible(!(plan.flags & LiveViewMenu::StartsHidden));
     if (!(plan.flags & LiveViewMenu::OutsideMenu)) menu->addAction(action);
 
-    if (plan.type == Type::BallLinkage)
+    if (plan.type == Type::BallLinkage) {
         makeBallLinkMenu();
-    else if (plan.type == Type::TwoWayAudio)
-        action->setMenu(subMenus[plan.type] = new CMenu(window));
-    else if (CMenu* subMenu = subMenus.value(plan.type))
+    } else if (CMenu* subMenu = subMenus.value(plan.type)) {
         action->setMenu(subMenu);
-    else if (plan.flags & LiveViewMenu::Toggles) {
+    } else if (plan.flags & LiveViewMenu::Toggles) {
         action->setCheckable(true);
         connect(action, &QAction::toggled, this, &CLiveViewMenuMgr::OnActionToggled);
-    } else
+    } else {
         connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+    }
+    // Stays without channels until the device has told how many it has.
+    if (plan.type == Type::TwoWayAudio) action->setMenu(subMenus[plan.type] = new CMenu(window));
 }
 
 CAction* CLiveViewMenuMgr::makeAction(LiveViewActionType type, const char* text, int icon)
@@ -377,7 +378,8 @@ void CLiveViewMenuMgr::UpdateSmartRuleText()
     const int state = camera->GetLogInfo().iSmartRuleState;
     if (state == 0 || state == 1) {
         showState(Type::SmartRule, state == 0); // offers the opposite of what the camera shows now
-    } else if (const auto* config = VexaPlayWindow::CPlayWindowContext::Instance().GetVideoSystemConfig(); config && state == -1) {
+    } else if (const auto* config = VexaPlayWindow::CPlayWindowContext::Instance().GetVideoSystemConfig();
+               config && state == -1) {
         camera->SetSmartRuleEnabled(config->IsSmartRuleShown());
     }
 }

@@ -31,10 +31,11 @@ void CLiveViewEventTip::ClearTip()
 
 void CLiveViewEventTip::UpdateTip()
 {
-    if (tip.isEmpty()) hide();
-    ui->m_pLabel_Info->setText(fontMetrics().elidedText(tip, Qt::ElideRight, width()));
-    ui->m_pLabel_Info->adjustSize();
-    update();
+    if (tip.isEmpty()) {
+        hide();
+        return;
+    }
+    setGeometry(parentWidget()->rect().adjusted(1, 1, -1, -1));
+    const int textWidth = width() - 2 * ui->m_pLabel_Info->margin();
+    ui->m_pLabel_Info->setText(ui->m_pLabel_Info->fontMetrics().elidedText(tip, Qt::ElideRight, textWidth));
 }
-
-void CLiveViewEventTip::paintEvent(QPaintEvent* event) { QFrame::paintEvent(event); }

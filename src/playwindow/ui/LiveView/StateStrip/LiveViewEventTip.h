@@ -24,9 +24,6 @@ public:
     void UpdateTip();
     const QString& GetTip() const { return tip; }
 
-protected:
-    void paintEvent(QPaintEvent* event) override;
-
 private:
     QString tip;
     std::unique_ptr<Ui::LiveViewEventTip> ui;

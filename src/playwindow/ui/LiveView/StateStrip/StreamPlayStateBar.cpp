@@ -113,9 +113,8 @@ void CStreamPlayStateBar::RefreshVisible(bool showWhenEmpty)
 void CStreamPlayStateBar::SetStateBarEnabled(bool enabled)
 {
     barEnabled = enabled;
-    if (enabled) return;
-    hide();
-    setFixedWidth(0);
+    setMaximumWidth(enabled ? QWIDGETSIZE_MAX : 0); // the title takes the room that the strip leaves
+    if (!enabled) hide();
 }
 
 void CStreamPlayStateBar::SetRightOffset(int offset)
