@@ -89,7 +89,7 @@ bool CLiveManualThermometryData::StartCallBack(vexacore::ICamera* camera)
     StopCallBack();
 
     const auto receive = [](std::uint32_t, void* data, std::uint32_t length, void* user) {
-        if (data && user) static_cast<CLiveManualThermometryData*>(user)->receive(data, length);
+        if (data && user) static_cast<CLiveManualThermometryData*>(user)->UpdateData(data, length);
     };
     SDK_DEV_THERMOMETRY_COND condition = conditionFor(*camera);
     stream = SDK_DEV_StartRemoteConfig(camera->GetLoginHandle(0), SDK_DEV_GET_MANUAL_THERMOMETRY, &condition,
@@ -127,7 +127,7 @@ void CLiveManualThermometryData::SetVideoSize(int width, int height)
     videoSize = {width, height};
 }
 
-void CLiveManualThermometryData::receive(const void* data, std::uint32_t length)
+void CLiveManualThermometryData::UpdateData(const void* data, std::uint32_t length)
 {
     QMutexLocker lock(&mutex);
     receiveError = length != sizeof(Record);

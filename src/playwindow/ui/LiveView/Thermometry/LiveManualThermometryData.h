@@ -43,6 +43,8 @@ public:
     bool IsStarted() const { return stream >= 0; }
     bool ClearResults();
     void SetVideoSize(int width, int height);
+    /** Takes one result; called on the device SDK's thread. */
+    void UpdateData(const void* record, std::uint32_t length);
 
     /** Adds the rule that the user drew, given in pixels of the video. */
     bool AddManualThermometry(float x1, float y1, float x2, float y2, int shape, vexacore::ICamera* camera);
@@ -62,8 +64,6 @@ signals:
 
 private:
     using Records = std::vector<SDK_KIT_MANUAL_THERMOMETRY>;
-
-    void receive(const void* data, std::uint32_t length);
 
     std::int32_t stream = -1;
     std::uint32_t lastError = 0;
