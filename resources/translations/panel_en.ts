@@ -835,11 +835,11 @@
     </message>
     <message>
         <source>Parking</source>
-        <translation>Illegal parking</translation>
+        <translation>Parking</translation>
     </message>
     <message>
         <source>Retrograde</source>
-        <translation>Wrong-way driver</translation>
+        <translation>Wrong way</translation>
     </message>
     <message>
         <source>Pedestrian</source>
@@ -847,7 +847,7 @@
     </message>
     <message>
         <source>SpilledMaterial</source>
-        <translation>Debris on the road</translation>
+        <translation>Debris</translation>
     </message>
     <message>
         <source>Smoke</source>
@@ -855,7 +855,7 @@
     </message>
     <message>
         <source>LinePressing</source>
-        <translation>Driving on the line</translation>
+        <translation>Over the line</translation>
     </message>
     <message>
         <source>BlacklistData</source>
@@ -867,15 +867,15 @@
     </message>
     <message>
         <source>ChangeLanes</source>
-        <translation>Illegal lane change</translation>
+        <translation>Lane change</translation>
     </message>
     <message>
         <source>TurnAround</source>
-        <translation>Illegal U-turn</translation>
+        <translation>U-turn</translation>
     </message>
     <message>
         <source>MotorVehiclesOccupyNon-motorizedParkingSpaces</source>
-        <translation>Car in the cycle lane</translation>
+        <translation>In the cycle lane</translation>
     </message>
     <message>
         <source>Gasser</source>
@@ -895,7 +895,7 @@
     </message>
     <message>
         <source>SideStopDetection</source>
-        <translation>Stopped at the roadside</translation>
+        <translation>Roadside stop</translation>
     </message>
     <message>
         <source>HeavyFogDetection</source>
@@ -903,7 +903,7 @@
     </message>
     <message>
         <source>OccupyTheEmergencyLane</source>
-        <translation>Driving in the emergency lane</translation>
+        <translation>Emergency lane</translation>
     </message>
     <message>
         <source>Fire</source>
@@ -911,15 +911,15 @@
     </message>
     <message>
         <source>ManualViolationOfRegulationsAndEvidenceCollectionIncidents</source>
-        <translation>Recorded by hand</translation>
+        <translation>Manual record</translation>
     </message>
     <message>
         <source>OccupyTheOvertakingLane</source>
-        <translation>Blocking the overtaking lane</translation>
+        <translation>Overtaking lane</translation>
     </message>
     <message>
         <source>InjunctiveMark</source>
-        <translation>Ignoring a prohibition sign</translation>
+        <translation>Prohibition sign</translation>
     </message>
     <message>
         <source>Swan</source>
