@@ -1,4 +1,5 @@
 #include <QApplication>
+#include <QTemporaryDir>
 #include <gmock/gmock.h>
 
 #include <memory>
@@ -23,6 +24,10 @@ std::unique_ptr<QApplication> startApplication(int& argc, char** argv)
 int main(int argc, char** argv)
 {
     ::testing::InitGoogleMock(&argc, argv);
+    // Tests neither read nor leave settings, pictures and recordings in the home of whoever runs them.
+    const QTemporaryDir home;
+    qputenv("HOME", home.path().toUtf8());
+    qunsetenv("XDG_CONFIG_HOME");
     const auto application = startApplication(argc, argv);
     return RUN_ALL_TESTS();
 }
