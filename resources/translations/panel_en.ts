@@ -1091,7 +1091,7 @@
     </message>
     <message>
         <source>CivilBlack</source>
-        <translation>Black (aviation)</translation>
+        <translation>Black (civil)</translation>
     </message>
     <message>
         <source>Orange</source>
