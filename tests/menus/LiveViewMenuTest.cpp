@@ -1,5 +1,7 @@
 #include "playwindow/ui/LiveView/Menu/LiveViewMenuMgr.h"
 
+#include "host/world/World.h"
+
 #include <VexaGUIToolkit/Menu.h>
 
 #include <QApplication>
@@ -228,4 +230,36 @@ TEST_F(LiveViewContextMenu, TheWindowsOwnEntryStandsLast)
     EXPECT_EQ(numbers().mid(0, 3), (QList<int>{0, 1, 3}));
     manager.RemoveElecLockAction();
     EXPECT_FALSE(manager.ContainsAction(manager.GetAction(Type::ElectricLock)));
+}
+
+TEST_F(LiveViewContextMenu, StreamsAndSmartRuleFollowTheCamera)
+{
+    world::World::instance().reset();
+    const auto camera = world::World::instance().cameras().front();
+    const auto shownAt = [&](int accessType) {
+        camera->change([&](world::CameraSettings& settings) { settings.device.iAccessType = accessType; });
+        manager.SetCamera(camera.get());
+        QStringList texts;
+        for (const QAction* stream : manager.GetStreamTypeMenu()->actions())
+            if (stream->isVisible()) texts << stream->text();
+        return texts;
+    };
+    manager.CreateMenu({Type::StreamType, Type::SmartRule});
+    const QStringList direct = shownAt(vexacore::CameraDeviceData::Direct);
+    EXPECT_EQ(direct.size(), 11);
+    EXPECT_EQ(shownAt(vexacore::CameraDeviceData::ConsumerCloud),
+              (QStringList{"HighDefinition", "Fluent", "Balanced", "Auto-changeStreamType"}));
+    EXPECT_EQ(shownAt(vexacore::CameraDeviceData::Direct), direct);
+
+    camera->change([](world::CameraSettings& settings) {
+        settings.stream.bAutoChangeStreamType = false;
+        settings.stream.iStreamType = vexacore::Stream::Sub;
+        settings.smartRuleState = 1;
+    });
+    manager.UpdateStreamTypeChecked();
+    EXPECT_TRUE(manager.GetStreamTypeMenu()->actions()[1]->isChecked());
+
+    const QString offersOn = manager.GetAction(Type::SmartRule)->text();
+    manager.UpdateSmartRuleText();
+    EXPECT_NE(manager.GetAction(Type::SmartRule)->text(), offersOn);
 }
