@@ -1,16 +1,12 @@
-#include <Cavrel/PictureWidget.h>
 #include <VexaGUIToolkit/File.h>
 #include <VexaGUIToolkit/Theme.h>
 
 #include <QApplication>
-#include <QBuffer>
 #include <QDirIterator>
 #include <QFile>
 #include <QIcon>
-#include <QImage>
 #include <QMap>
 #include <QRegularExpression>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -102,30 +98,6 @@ TEST(Theme, StyleSheetsNameOnlyWhatExists)
         EXPECT_FALSE(text.isEmpty()) << name;
         EXPECT_EQ(findAll(text, "[^n] (@[a-z]+)"), QStringList()) << name;
     }
-}
-
-TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
-{
-    const auto encoded = [](Qt::GlobalColor color) {
-        QImage image(1600, 900, QImage::Format_RGB32);
-        image.fill(color);
-        QBuffer buffer;
-        image.save(&buffer, "JPG");
-        return std::make_shared<const std::string>(buffer.data().toStdString());
-    };
-    cavrel::CPictureWidget widget;
-    widget.resize(200, 200);
-    widget.SetShowImgOnResize(false);
-    widget.show();
-    widget.ShowPictureByBuffer(encoded(Qt::red));
-    widget.repaint(); // starts decoding the first picture, which must not win over the second
-    widget.ShowPictureByBuffer(encoded(Qt::blue));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }));
-    EXPECT_EQ(widget.Picture().size(), QSize(200, 112));
-    EXPECT_GT(qBlue(widget.Picture().pixel(50, 50)), 200);
-    widget.ShowPictureByBuffer("no picture");
-    QTest::qWait(50);
-    EXPECT_TRUE(widget.Picture().isNull());
 }
 
 } // namespace

@@ -39,12 +39,12 @@ public:
     explicit AiNoDataWidget(QWidget* parent = nullptr);
 };
 
-/** Draws a row's right pixmap while the mouse is over the row, or always. */
+/** Draws a row's right pixmap, always or only while the row is selected or under the mouse. */
 class CAITreeViewWithRightPixmapDelegate : public QStyledItemDelegate
 {
     Q_OBJECT
 public:
-    CAITreeViewWithRightPixmapDelegate(QTreeView* view, bool onlyUnderMouse);
+    CAITreeViewWithRightPixmapDelegate(QTreeView* view, bool onlyActive);
 
     void paint(QPainter* painter, const QStyleOptionViewItem& option,
                const QModelIndex& index) const override;
@@ -52,7 +52,7 @@ public:
                    const QModelIndex& index) override;
 
 private:
-    bool onlyUnderMouse;
+    bool onlyActive;
 };
 
 /** A tree whose context menu opens and closes all its branches. */

@@ -46,8 +46,8 @@ AiNoDataWidget::AiNoDataWidget(QWidget* parent) : QWidget(parent)
     column->addStretch();
 }
 
-CAITreeViewWithRightPixmapDelegate::CAITreeViewWithRightPixmapDelegate(QTreeView* view, bool onlyUnderMouse)
-    : QStyledItemDelegate(view), onlyUnderMouse(onlyUnderMouse)
+CAITreeViewWithRightPixmapDelegate::CAITreeViewWithRightPixmapDelegate(QTreeView* view, bool onlyActive)
+    : QStyledItemDelegate(view), onlyActive(onlyActive)
 {
 }
 
@@ -55,7 +55,8 @@ void CAITreeViewWithRightPixmapDelegate::paint(QPainter* painter, const QStyleOp
                                                const QModelIndex& index) const
 {
     const QPixmap pixmap = index.data(pixmapRoleOf(index)).value<QPixmap>();
-    const bool shown = !pixmap.isNull() && (!onlyUnderMouse || option.state & QStyle::State_MouseOver);
+    const bool shown = !pixmap.isNull() &&
+                       (!onlyActive || option.state & (QStyle::State_MouseOver | QStyle::State_Selected));
     QStyledItemDelegate::paint(painter, option, index);
     if (shown) painter->drawPixmap(CTreeView::RightPixmapRect(option.rect), pixmap);
 }

@@ -8,7 +8,7 @@
 namespace VexaGUIToolkit
 {
 
-CTreeView::CTreeView(QWidget* parent) : QTreeView(parent) {}
+CTreeView::CTreeView(QWidget* parent) : QTreeView(parent) { viewport()->setAttribute(Qt::WA_Hover); }
 
 QRect CTreeView::RightPixmapRect(const QRect& row)
 {

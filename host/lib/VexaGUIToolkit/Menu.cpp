@@ -42,10 +42,7 @@ void CAction::setLinkButtonIcon(const QIcon& icon)
     if (linkButton) linkButton->setIcon(icon);
 }
 
-CActionwithRightIcon::CActionwithRightIcon(QObject* parent) : CAction(parent)
-{
-    setCheckable(true);
-}
+CActionwithRightIcon::CActionwithRightIcon(QObject* parent) : CAction(parent) { setCheckable(true); }
 
 CActionwithRightIcon::CActionwithRightIcon(IconCacheType mark, const QString& text, QObject* parent)
     : CActionwithRightIcon(parent)

@@ -1,0 +1,56 @@
+#include <Cavrel/PictureWidget.h>
+#include <VexaGUIToolkit/ItemView.h>
+
+#include <QBuffer>
+#include <QImage>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace
+{
+
+TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
+{
+    const auto encoded = [](Qt::GlobalColor color) {
+        QImage image(1600, 900, QImage::Format_RGB32);
+        image.fill(color);
+        QBuffer buffer;
+        image.save(&buffer, "JPG");
+        return std::make_shared<const std::string>(buffer.data().toStdString());
+    };
+    cavrel::CPictureWidget widget;
+    widget.resize(200, 200);
+    widget.SetShowImgOnResize(false);
+    widget.show();
+    widget.ShowPictureByBuffer(encoded(Qt::red));
+    widget.repaint(); // starts decoding the first picture, which must not win over the second
+    widget.ShowPictureByBuffer(encoded(Qt::blue));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }));
+    EXPECT_EQ(widget.Picture().size(), QSize(200, 112));
+    EXPECT_GT(qBlue(widget.Picture().pixel(50, 50)), 200);
+    widget.ShowPictureByBuffer("no picture");
+    QTest::qWait(50);
+    EXPECT_TRUE(widget.Picture().isNull());
+}
+
+TEST(TreeView, TellsAClickOnThePixmapFromOneOnTheText)
+{
+    QStandardItemModel model;
+    auto* item = new QStandardItem("Camera");
+    item->setData(QPixmap(16, 16), VexaGUIToolkit::RightPixmapRole);
+    model.appendRow(item);
+    VexaGUIToolkit::CTreeView tree;
+    tree.setModel(&model);
+    tree.show();
+    QList<int> parts;
+    QObject::connect(&tree, &VexaGUIToolkit::CTreeView::SignalClicked, &tree,
+                     [&](const QModelIndex&, VexaGUIToolkit::CItemDataRole part) { parts << part; });
+    const QRect row = tree.visualRect(item->index());
+    QTest::mouseClick(tree.viewport(), Qt::LeftButton, {}, row.center());
+    QTest::mouseClick(tree.viewport(), Qt::LeftButton, {},
+                      VexaGUIToolkit::CTreeView::RightPixmapRect(row).center());
+    EXPECT_EQ(parts, (QList<int>{VexaGUIToolkit::DisplayTextRole, VexaGUIToolkit::RightPixmapRole}));
+}
+
+} // namespace
