@@ -44,12 +44,12 @@ public:
     struct Param
     {
         std::int32_t eventType = 0;
-        std::string cameraId;
+        std::string cameraId = {};
         /** The path of the recording, in UTF-8, when a file is finished. */
-        std::string text;
+        std::string text = {};
         bool restart = false;
         std::int32_t reserved = 0;
-        StreamInfo stream;
+        StreamInfo stream = {};
         std::int32_t errorModule = 4;
         std::int32_t errorCode = 0;
     };

@@ -11,19 +11,10 @@ class ILocalDataManager;
 namespace Salvik
 {
 
-/** Once at start-up, before the first preview. There is no short-message manager here: pass null. */
+/** Once at start-up, before the first preview. The local data say where pictures and recordings go; there is no
+ *  short-message manager here: pass null. */
 bool InitSalvik(void* shortMessageManager, vexacore::ILocalDataManager* localData);
 void UninitSalvik();
-
-/** Where snapshots and recordings go, and how much space they leave free on the disk. */
-struct Storage
-{
-    std::string pictureFolder;
-    std::string recordFolder;
-    long long minimumFreeBytes = 512LL << 20;
-};
-void SetStorage(const Storage& storage);
-Storage GetStorage();
 
 /** The digest of a text as lower-case hexadecimal: mode 1 is SHA-256. Returns 0 when it can't be made. */
 int SHAEncrypt(std::string& result, const std::string& text, int mode);
@@ -35,7 +26,7 @@ bool TrackEx(vexacore::ICamera* camera, unsigned command, int number);
 class CRuvexDataMgr
 {
 public:
-    /** False when the stream doesn't run any more or rejects the key. */
+    /** False when the stream's camera has gone or rejects the key. */
     static bool CheckStreamKey(const std::string& streamGuid, const std::string& key);
 };
 

@@ -18,6 +18,8 @@ public:
     void present(const QImage& frame);
     /** The size in device pixels that frames should have; empty while nobody could see them. */
     QSize frameSize() const;
+    /** Device pixels to one of the window's. */
+    double pixelRatio() const;
 
     struct Counts
     {
@@ -35,6 +37,7 @@ private:
     VideoSurface* surface = nullptr;
     QImage newest;
     QSize size;
+    double ratio = 1;
     bool waiting = false;
     bool live = false;
     Counts count;

@@ -2,6 +2,7 @@
 
 #include "PlayBase.h"
 
+#include <QImage>
 #include <QWidget>
 #include <cstdint>
 #include <string>
@@ -19,7 +20,7 @@ enum class SnapshotType
 class CPlayLocalFile : public CPlayBase
 {
 public:
-    /** The window may be 0. False when the file can't be read; Keel::Error then holds 54-16 or the reason. */
+    /** The window may be 0. False when the file can't be read; Keel::Error is 54-16 then. */
     bool StartPlay(const std::string& path, WId window, const std::string& key);
     void StopPlay();
 
@@ -31,7 +32,7 @@ public:
     bool SnapshotByCBFunc(const std::string& picturePath, SnapshotType type);
 
 private:
-    std::string path;
+    QImage firstPicture;
     std::int64_t begin = -1;
     std::int64_t end = -1;
 };

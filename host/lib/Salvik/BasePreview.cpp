@@ -1,94 +1,176 @@
-#include <Salvik/PreviewICamera.h>
-#include <Salvik/PreviewITask.h>
-#include <Salvik/Salvik.h>
-#include <Sorvik/FormatConverter.h>
-#include <Sorvik/PlayLocalFile.h>
+#include <Salvik/BasePreview.h>
 
-// First state: the declarations stand, nothing plays yet.
+#include "Errors.h"
+#include "Player.h"
+
+#include <cstring>
+
 namespace Salvik
 {
-class Player
+namespace
 {
-public:
-    Sorvik::CPlayBase base;
-    CRealStreamWrapper stream;
-    std::string source;
-};
-int CRealStreamWrapper::GetHeader(char*, int) const { return 0; }
-CBasePreview::CBasePreview() : player(std::make_unique<Player>()) {}
-CBasePreview::~CBasePreview() = default;
-void CBasePreview::SetSource(const std::string& id) { player->source = id; }
-void CBasePreview::RegisterObserver(CPreviewObserver*) {}
-void CBasePreview::AsyncUnregisterObserver(CPreviewObserver*) {}
-bool CBasePreview::StartPreview(WId, StreamType, int, bool) { return false; }
-void CBasePreview::StopPreview() {}
-bool CBasePreview::IsPreview() const { return false; }
-bool CBasePreview::Snapshot() { return false; }
-std::string CBasePreview::GetLastSnapshotPath() const { return {}; }
-void CBasePreview::SetLastSnapshotPath(const std::string&) {}
-bool CBasePreview::StartRecord() { return false; }
-void CBasePreview::StopRecord() {}
-bool CBasePreview::IsRecord() const { return false; }
-bool CBasePreview::OpenSound() { return false; }
-void CBasePreview::CloseSound() {}
-bool CBasePreview::IsOpenSound() const { return false; }
-bool CBasePreview::SetVolume(int) { return false; }
-int CBasePreview::GetVolume() const { return 0; }
-int CBasePreview::GetPlayPort() const { return -1; }
-bool CBasePreview::GetPictureSize(int&, int&) const { return false; }
-void CBasePreview::Display(bool) {}
-void CBasePreview::RefreshPlay() {}
-void CBasePreview::ClearAllBuffer() {}
-bool CBasePreview::SetDisplayRegion(float, float, float, float) { return false; }
-bool CBasePreview::SetRegion(const std::vector<Sorvik::Sharp>&, int) { return false; }
-bool CBasePreview::RegisterDrawFun(DrawFun, void*) { return false; }
-bool CBasePreview::RegisterGoodsInfoDataFun(int, GoodsInfoDataFun, void*) { return false; }
-bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun, void*) { return false; }
-bool CBasePreview::OpenShowRegion() { return false; }
-bool CBasePreview::CloseShowRegion() { return false; }
-bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData&, int, int, float, float) { return false; }
-bool CBasePreview::SetEnableShowShieldedArea(bool, int) { return false; }
-bool CBasePreview::SetEnableShowWasteGasInfo(bool, int) { return false; }
-bool CBasePreview::SetFirePointInfo(int, bool) { return false; }
-bool CBasePreview::OpenSmartRule(bool) { return false; }
-void CBasePreview::SetDeviceIsEagle(bool) {}
-void CBasePreview::SetStreamType(StreamType, bool) {}
-CBasePreview::StreamType CBasePreview::GetLastStreamTypeOfRealStream() const { return 0; }
-std::string CBasePreview::GetRuvexStreamGUID() const { return {}; }
-std::string CBasePreview::GetRuvexSession() const { return {}; }
-const CRealStreamWrapper& CBasePreview::GetRealStream() const { return player->stream; }
-Sorvik::CPlayBase& CBasePreview::GetPlayer() { return player->base; }
-void CPreviewICamera::SetParam(vexacore::ICamera* value) { camera = value; }
-bool CPreviewICamera::getCameraDeviceData(vexacore::CameraChannelData&, vexacore::CameraDeviceData&) const
+
+/** The cameras here send no analysis data with their pictures. */
+bool notSupported()
 {
+    Keel::Error::SetLastError(errors::notSupported);
     return false;
 }
-void CPreviewITask::SetParam(vexacore::ITask* value) { task = value; }
-void CPreviewITask::SetParamWithAnalyzeChannel(vexacore::ITask* value, vexacore::IAnalyzeChannel*)
+
+} // namespace
+
+int CRealStreamWrapper::GetHeader(char* buffer, int size) const
 {
-    task = value;
+    // Recordings are complete files: the header only says that no more is needed to read them.
+    static constexpr char header[40] = "MP4";
+    const int length = std::min(size, int(sizeof header));
+    std::memcpy(buffer, header, std::size_t(length));
+    return length;
 }
-bool InitSalvik(void*, vexacore::ILocalDataManager*) { return true; }
-void UninitSalvik() {}
-void SetStorage(const Storage&) {}
-Storage GetStorage() { return {}; }
-int SHAEncrypt(std::string&, const std::string&, int) { return 0; }
-bool TrackEx(vexacore::ICamera*, unsigned, int) { return false; }
-bool CRuvexDataMgr::CheckStreamKey(const std::string&, const std::string&) { return false; }
+
+CBasePreview::CBasePreview() : player(std::make_unique<Player>()) {}
+
+CBasePreview::~CBasePreview() = default;
+
+void CBasePreview::SetSource(const std::string& elementId)
+{
+    if (elementId == player->elementId) return;
+    player->stop();
+    player->elementId = elementId;
+}
+
+void CBasePreview::RegisterObserver(CPreviewObserver* observer) { player->notifier.add(observer); }
+
+void CBasePreview::AsyncUnregisterObserver(CPreviewObserver* observer) { player->notifier.remove(observer); }
+
+bool CBasePreview::StartPreview(WId window, StreamType streamType, int, bool)
+{
+    return player->start(window, streamType);
+}
+
+void CBasePreview::StopPreview() { player->stop(); }
+
+bool CBasePreview::IsPreview() const { return player->stream != nullptr; }
+
+bool CBasePreview::Snapshot() { return player->snapshot(); }
+
+std::string CBasePreview::GetLastSnapshotPath() const { return player->lastSnapshot; }
+
+void CBasePreview::SetLastSnapshotPath(const std::string& path) { player->lastSnapshot = path; }
+
+bool CBasePreview::StartRecord() { return player->startRecord(); }
+
+void CBasePreview::StopRecord()
+{
+    if (player->stream) player->stream->recording.stop();
+}
+
+bool CBasePreview::IsRecord() const { return player->stream && player->stream->recording.isRunning(); }
+
+bool CBasePreview::OpenSound() { return player->openSound(); }
+
+void CBasePreview::CloseSound() { player->closeSound(); }
+
+bool CBasePreview::IsOpenSound() const { return player->soundOpen; }
+
+bool CBasePreview::SetVolume(int volume)
+{
+    player->volume = std::clamp(volume, 0, 0xffff);
+    return true;
+}
+
+int CBasePreview::GetVolume() const { return player->volume; }
+
+int CBasePreview::GetPlayPort() const { return player->stream ? player->stream->about().port : -1; }
+
+bool CBasePreview::GetPictureSize(int& width, int& height) const
+{
+    const auto frame = player->stream ? player->stream->newestFrame() : nullptr;
+    if (!frame) return false;
+    width = frame->width;
+    height = frame->height;
+    return true;
+}
+
+void CBasePreview::Display(bool show) { player->display.visible = show; }
+
+void CBasePreview::RefreshPlay()
+{
+    if (player->surface) player->surface->update();
+}
+
+void CBasePreview::ClearAllBuffer()
+{
+    if (player->surface && player->stream) player->surface->setLive(true);
+}
+
+bool CBasePreview::SetDisplayRegion(float left, float top, float right, float bottom)
+{
+    const QRectF region(QPointF(left, top), QPointF(right, bottom));
+    player->display.setRegion(region & QRectF(0, 0, 1, 1));
+    return true;
+}
+
+bool CBasePreview::SetRegion(const std::vector<Sorvik::Sharp>& shapes, int index)
+{
+    player->display.setShapes(shapes, index);
+    return true;
+}
+
+bool CBasePreview::RegisterDrawFun(DrawFun function, void* user)
+{
+    player->display.setDrawFunction(function, user);
+    return true;
+}
+
+bool CBasePreview::RegisterGoodsInfoDataFun(int, GoodsInfoDataFun function, void*)
+{
+    return !function || notSupported();
+}
+
+bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun function, void*)
+{
+    return !function || notSupported();
+}
+
+bool CBasePreview::OpenShowRegion() { return notSupported(); }
+
+bool CBasePreview::CloseShowRegion() { return true; }
+
+bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData&, int, int, float, float)
+{
+    return notSupported();
+}
+
+bool CBasePreview::SetEnableShowShieldedArea(bool show, int) { return !show || notSupported(); }
+
+bool CBasePreview::SetEnableShowWasteGasInfo(bool show, int) { return !show || notSupported(); }
+
+bool CBasePreview::SetFirePointInfo(int, bool show) { return !show || notSupported(); }
+
+bool CBasePreview::OpenSmartRule(bool open) { return !open || notSupported(); }
+
+void CBasePreview::SetDeviceIsEagle(bool) {}
+
+void CBasePreview::SetStreamType(StreamType streamType, bool restart)
+{
+    if (player->stream) player->stream->setStreamType(streamType, restart);
+}
+
+CBasePreview::StreamType CBasePreview::GetLastStreamTypeOfRealStream() const
+{
+    return player->stream ? player->stream->realStreamType() : 0;
+}
+
+std::string CBasePreview::GetRuvexStreamGUID() const
+{
+    return player->stream ? player->stream->about().guid : std::string();
+}
+
+std::string CBasePreview::GetRuvexSession() const { return GetRuvexStreamGUID(); }
+
+const CRealStreamWrapper& CBasePreview::GetRealStream() const { return player->wrapper; }
+
+Sorvik::CPlayBase& CBasePreview::GetPlayer() { return player->base; }
+
 } // namespace Salvik
-namespace Sorvik
-{
-bool PlayOther::isSupportFisheye(bool& supported, bool) { return supported = false; }
-bool CPlayLocalFile::StartPlay(const std::string&, WId, const std::string&) { return false; }
-void CPlayLocalFile::StopPlay() {}
-bool CPlayLocalFile::SnapshotByCBFunc(const std::string&, SnapshotType) { return false; }
-CFormatConverter::~CFormatConverter() = default;
-void CFormatConverter::inputHeader(const char*, int) {}
-bool CFormatConverter::startConvert(bool) { return false; }
-void CFormatConverter::stopConvert() {}
-void CAVIConverter::setConvertParam(const std::string& from, const std::string& to)
-{
-    source = from;
-    target = to;
-}
-} // namespace Sorvik

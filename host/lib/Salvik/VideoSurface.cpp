@@ -27,6 +27,12 @@ QSize VideoScreen::frameSize() const
     return live ? size : QSize();
 }
 
+double VideoScreen::pixelRatio() const
+{
+    QMutexLocker lock(&mutex);
+    return ratio;
+}
+
 VideoScreen::Counts VideoScreen::counts() const
 {
     QMutexLocker lock(&mutex);
@@ -104,6 +110,7 @@ void VideoSurface::paintEvent(QPaintEvent* event)
 void VideoSurface::updateFrameSize()
 {
     QMutexLocker lock(&frames->mutex);
+    frames->ratio = devicePixelRatioF();
     frames->size = isVisible() ? size() * devicePixelRatioF() : QSize();
 }
 

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "host/world/ObserverList.h"
+
+#include <Salvik/BasePreview.h>
+
+#include <QImage>
+#include <map>
+#include <optional>
+
+namespace Salvik
+{
+
+/** How a preview shows its pictures: which part of them, and what is drawn over it. Callable from any thread. */
+class Display
+{
+public:
+    ~Display();
+
+    /** In fractions of the picture; an empty region is the whole. */
+    void setRegion(const QRectF& region);
+    QRectF region() const;
+
+    void setShapes(const std::vector<Sorvik::Sharp>& shapes, int index);
+    /** When it returns, the function before this one no longer runs. */
+    void setDrawFunction(CBasePreview::DrawFun function, void* user);
+    bool hasOverlay() const;
+    void paintOverlay(QImage& frame, double pixelRatio, int port);
+
+    std::atomic<bool> visible = true;
+
+private:
+    struct DrawCall
+    {
+        CBasePreview::DrawFun function;
+        void* user;
+    };
+
+    mutable std::mutex mutex;
+    QRectF part;
+    std::map<int, std::vector<Sorvik::Sharp>> shapes;
+    std::unique_ptr<DrawCall> drawCall;
+    world::ObserverList<DrawCall> drawCalls;
+};
+
+} // namespace Salvik

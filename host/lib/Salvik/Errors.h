@@ -1,0 +1,18 @@
+#pragma once
+
+#include <Keel/Error.h>
+
+/** What a preview leaves in Keel::Error when it refuses something, or tells its observers. */
+namespace Salvik::errors
+{
+
+constexpr Keel::Error::ErrorCode noCamera{2, 202};
+constexpr Keel::Error::ErrorCode notPlaying{4, 1601};
+constexpr Keel::Error::ErrorCode noWindow{4, 1602};
+constexpr Keel::Error::ErrorCode diskFull{4, 1603};
+constexpr Keel::Error::ErrorCode cannotWrite{4, 1604};
+constexpr Keel::Error::ErrorCode noConnection{50, 7};
+constexpr Keel::Error::ErrorCode notSupported{50, 23};
+constexpr Keel::Error::ErrorCode keyNeeded{65, 104};
+
+} // namespace Salvik::errors

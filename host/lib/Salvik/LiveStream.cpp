@@ -1,0 +1,193 @@
+#include "LiveStream.h"
+
+#include "Errors.h"
+
+#include <cmath>
+
+namespace Salvik
+{
+namespace
+{
+
+using Clock = std::chrono::steady_clock;
+using namespace std::chrono_literals;
+
+constexpr auto retryPause = 500ms;
+/** A stream that falls behind by more than this goes on from where it is. */
+constexpr auto greatestLag = 400ms;
+
+/** Cameras send their sub-streams smaller; files and network streams come as they are. */
+QSize streamSize(const world::VideoFeed& feed, int type)
+{
+    const QSize full(feed.width, feed.height);
+    const bool isSubStream = type == 1 || type == 2 || type == 10 || type == 11;
+    return isSubStream ? full / 2 : full;
+}
+
+/** Nothing when the camera can be shown; otherwise the notification that says why not. */
+std::optional<CPreviewObserver::Param> obstacle(const std::optional<world::VideoFeed>& feed)
+{
+    const auto failed = [](const Keel::Error::ErrorCode& error, int eventType = StreamNotObtained) {
+        CPreviewObserver::Param param;
+        param.eventType = eventType;
+        param.errorModule = error.first;
+        param.errorCode = error.second;
+        return param;
+    };
+    if (!feed) return failed(errors::noCamera);
+    if (feed->failure != Keel::Error::ErrorCode{}) return failed(feed->failure);
+    if (feed->requiredKey.empty() || feed->requiredKey == feed->givenKey) return {};
+    return failed(errors::keyNeeded, feed->givenKey.empty() ? StreamKeyRequired : StreamKeyWrong);
+}
+
+} // namespace
+
+LiveStream::LiveStream(Target target, Display& display, Notifier& notifier, const Sorvik::CPlayBase& player)
+    : recording(notifier, target.elementId),
+      target(std::move(target)),
+      display(display),
+      notifier(notifier),
+      player(player),
+      streamType(this->target.streamType),
+      presenter(display, *this->target.screen, this->target.port),
+      thread([this] { run(); })
+{
+}
+
+LiveStream::~LiveStream()
+{
+    cancel();
+    thread.join();
+}
+
+void LiveStream::cancel()
+{
+    std::lock_guard lock(mutex);
+    cancelled = true;
+    woken.notify_all();
+}
+
+void LiveStream::run()
+{
+    while (!cancelled) {
+        const auto feed = world::feedOf(target.elementId);
+        auto problem = obstacle(feed);
+        if (!problem) {
+            reconnecting = false;
+            realType = streamType == 100 ? 0 : int(streamType);
+            const auto source = VideoSource::open(*feed, streamSize(*feed, realType), cancelled);
+            if (source) play(*source, *feed);
+            if (reconnecting) continue;
+            problem = obstacle(world::feedOf(target.elementId));
+        }
+        if (!problem) {
+            problem.emplace();
+            problem->errorModule = errors::noConnection.first;
+            problem->errorCode = errors::noConnection.second;
+        }
+        reportTrouble(std::move(*problem));
+        waitUntil(Clock::now() + retryPause);
+    }
+}
+
+void LiveStream::play(VideoSource& source, world::VideoFeed feed)
+{
+    connected = false;
+    bytesReported = 0;
+    auto start = streamReported = Clock::now();
+    while (!reconnecting) {
+        const auto frame = source.next(feed);
+        if (!frame) break;
+        if (const auto due = source.due()) {
+            const auto time =
+                start + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(*due));
+            if (!waitUntil(time)) break;
+            if (const auto lag = Clock::now() - time; lag > greatestLag) start += lag;
+        }
+        if (cancelled) break;
+        take(frame);
+        if (!connected) reportPicture(Sorvik::sizeOf(frame));
+        reportStream(source);
+
+        const auto now = world::feedOf(target.elementId);
+        if (obstacle(now) || now->address != feed.address) break;
+        feed = *now;
+    }
+    recording.endFile();
+}
+
+void LiveStream::take(const Sorvik::Frame& frame)
+{
+    const auto picture = player.isAnalyzePaused() ? QImage() : presenter.prepare(frame);
+    {
+        std::lock_guard lock(mutex);
+        if (cancelled) return;
+        newest = frame;
+        if (!picture.isNull()) target.screen->present(picture);
+    }
+    recording.add(frame);
+}
+
+void LiveStream::reportTrouble(CPreviewObserver::Param param)
+{
+    // A missing key is told as such; everything else is a stream that broke off or never came.
+    if (param.eventType != StreamKeyRequired && param.eventType != StreamKeyWrong)
+        param.eventType = everPlayed ? StreamBroken : StreamNotObtained;
+    const auto kind = [](const auto& p) { return std::tuple(p.eventType, p.errorModule, p.errorCode); };
+    if (trouble && kind(*trouble) == kind(param)) return;
+    trouble = param;
+    tell(std::move(param));
+}
+
+void LiveStream::reportPicture(const QSize& size)
+{
+    connected = everPlayed = true;
+    if (trouble) tell({Reconnected});
+    trouble.reset();
+    tell({FirstPicture});
+    if (size != reportedSize) tell({PictureSizeChanged});
+    reportedSize = size;
+}
+
+void LiveStream::reportStream(const VideoSource& source)
+{
+    const auto now = Clock::now();
+    const std::chrono::duration<double> passed = now - streamReported;
+    if (passed < 1s) return;
+    const auto bytes = source.bytesRead();
+    const auto rate = source.frameRate();
+    const bool slow = rate > 0 && rate < 1;
+    CPreviewObserver::Param param{StreamInformation};
+    param.stream = {reportedSize.width(), reportedSize.height(),
+                    int((bytes - bytesReported) / passed.count()), int(std::lround(slow ? 1 / rate : rate)),
+                    slow};
+    streamReported = now;
+    bytesReported = bytes;
+    tell(std::move(param));
+}
+
+void LiveStream::tell(CPreviewObserver::Param param)
+{
+    param.cameraId = target.elementId;
+    std::lock_guard lock(mutex);
+    if (!cancelled) notifier.tell(std::move(param));
+}
+
+bool LiveStream::waitUntil(Clock::time_point time)
+{
+    std::unique_lock lock(mutex);
+    return !woken.wait_until(lock, time, [this] { return cancelled.load(); });
+}
+
+Sorvik::Frame LiveStream::newestFrame() const
+{
+    std::lock_guard lock(mutex);
+    return newest;
+}
+
+void LiveStream::setStreamType(int type, bool reconnect)
+{
+    if (streamType.exchange(type) != type && reconnect) reconnecting = true;
+}
+
+} // namespace Salvik

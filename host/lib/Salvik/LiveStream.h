@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Presenter.h"
+#include "Recording.h"
+#include "VideoSource.h"
+
+namespace Salvik
+{
+
+/** One run of a preview: gets pictures, shows and records them, and connects again when the stream breaks off. */
+class LiveStream
+{
+public:
+    struct Target
+    {
+        std::string elementId;
+        int streamType;
+        std::shared_ptr<VideoScreen> screen;
+        int port;
+        std::string guid;
+    };
+
+    LiveStream(Target target, Display& display, Notifier& notifier, const Sorvik::CPlayBase& player);
+    ~LiveStream();
+
+    /** Returns at once. From then on, nothing more is shown or told. */
+    void cancel();
+
+    const Target& about() const { return target; }
+    Sorvik::Frame newestFrame() const;
+    /** Connects again when asked to, otherwise the type holds from the next connection on. */
+    void setStreamType(int type, bool reconnect);
+    int realStreamType() const { return realType; }
+
+    Recording recording;
+
+private:
+    void run();
+    void play(VideoSource& source, world::VideoFeed feed);
+    void take(const Sorvik::Frame& frame);
+    void reportTrouble(CPreviewObserver::Param param);
+    void reportPicture(const QSize& size);
+    void reportStream(const VideoSource& source);
+    void tell(CPreviewObserver::Param param);
+    /** False when the stream was cancelled meanwhile. */
+    bool waitUntil(std::chrono::steady_clock::time_point time);
+
+    const Target target;
+    Display& display;
+    Notifier& notifier;
+    const Sorvik::CPlayBase& player;
+    std::atomic<int> streamType;
+    std::atomic<int> realType = 0;
+    std::atomic<bool> reconnecting = false;
+    std::atomic<bool> cancelled = false;
+
+    mutable std::mutex mutex;
+    std::condition_variable woken;
+    Sorvik::Frame newest;
+
+    /** These belong to the stream's thread. */
+    Presenter presenter;
+    std::optional<CPreviewObserver::Param> trouble;
+    bool everPlayed = false;
+    bool connected = false;
+    QSize reportedSize;
+    std::chrono::steady_clock::time_point streamReported;
+    std::int64_t bytesReported = 0;
+
+    std::thread thread;
+};
+
+} // namespace Salvik

@@ -1,0 +1,98 @@
+#include "Player.h"
+
+#include "Errors.h"
+#include "Settings.h"
+
+#include <Keel/Util.h>
+
+#include <QDateTime>
+#include <QFile>
+
+namespace Salvik
+{
+namespace
+{
+
+bool refuse(const Keel::Error::ErrorCode& reason)
+{
+    Keel::Error::SetLastError(reason);
+    return false;
+}
+
+std::string nameOf(const std::string& elementId)
+{
+    const auto feed = world::feedOf(elementId);
+    return feed && !feed->name.empty() ? feed->name : elementId;
+}
+
+} // namespace
+
+bool Player::start(WId window, int streamType)
+{
+    static int nextPort = 0;
+    stop();
+    if (elementId.empty()) return refuse(errors::noCamera);
+    surface = VideoSurface::find(window);
+    if (!surface) return refuse(errors::noWindow);
+
+    surface->setLive(true);
+    base.pauseAnalyze(false);
+    tell(PreviewStarted);
+    // Others check keys by the stream's id alone, so it names the camera.
+    const auto guid = elementId + "/" + Keel::GuidUtil::CreateGuid();
+    stream = std::make_shared<LiveStream>(
+        LiveStream::Target{elementId, streamType, surface->screen(), nextPort++, guid}, display, notifier,
+        base);
+    return true;
+}
+
+void Player::stop()
+{
+    if (!stream) return;
+    stream->recording.stop();
+    closeSound();
+    stream->cancel();
+    // A network stream may take a moment to let go; the window doesn't wait for it.
+    notifier.then([stream = std::exchange(stream, nullptr)]() mutable { stream.reset(); });
+    if (surface) surface->setLive(false);
+    tell(PreviewStopped);
+}
+
+Sorvik::Frame Player::newestFrame() const { return stream ? stream->newestFrame() : nullptr; }
+
+bool Player::snapshot()
+{
+    const auto frame = newestFrame();
+    if (!frame) return refuse(errors::notPlaying);
+    const auto time = QDateTime::currentDateTime().toString("yyyyMMddhhmmss").toStdString();
+    const auto path = claimFile(settings::pictureFolder(), nameOf(elementId) + "_" + time, "jpg");
+    if (path.empty()) return refuse(errors::cannotWrite);
+    const auto file = QString::fromStdString(path);
+    if (!Sorvik::toImage(frame).save(file, "JPG", 90)) {
+        QFile::remove(file);
+        return refuse(errors::cannotWrite);
+    }
+    lastSnapshot = path;
+    return true;
+}
+
+bool Player::startRecord()
+{
+    const auto frame = newestFrame();
+    if (!frame) return refuse(errors::notPlaying);
+    return stream->recording.start(settings::recordFolder(), nameOf(elementId), Sorvik::sizeOf(frame));
+}
+
+bool Player::openSound()
+{
+    if (!stream) return refuse(errors::notPlaying);
+    if (!std::exchange(soundOpen, true)) tell(SoundOpened);
+    return true;
+}
+
+void Player::closeSound()
+{
+    if (std::exchange(soundOpen, false)) tell(SoundClosed);
+}
+
+} // namespace Salvik

@@ -1,0 +1,52 @@
+#include "Presenter.h"
+
+namespace Salvik
+{
+
+QImage Presenter::prepare(const Sorvik::Frame& frame)
+{
+    const auto size = screen.frameSize();
+    if (size.isEmpty() || !display.visible) return {};
+    const auto region = display.region();
+    const bool overlaid = display.hasOverlay();
+    if (!overlaid && region.isEmpty() && size == Sorvik::sizeOf(frame))
+        if (auto painted = Sorvik::asImage(frame); !painted.isNull()) return painted;
+
+    auto image = scaled(frame, region, size);
+    if (overlaid) display.paintOverlay(image, screen.pixelRatio(), port);
+    images.push_back(image);
+    return image;
+}
+
+QImage Presenter::scaled(const Sorvik::Frame& frame, const QRectF& region, const QSize& size)
+{
+    auto image = takeImage(size);
+    if (region.isEmpty()) {
+        scaler.scale(*frame, image);
+        return image;
+    }
+    const auto part = Sorvik::makeFrame();
+    av_frame_ref(part.get(), frame.get());
+    part->crop_left = std::size_t(region.left() * frame->width);
+    part->crop_top = std::size_t(region.top() * frame->height);
+    part->crop_right = std::size_t((1 - region.right()) * frame->width);
+    part->crop_bottom = std::size_t((1 - region.bottom()) * frame->height);
+    av_frame_apply_cropping(part.get(), AV_FRAME_CROP_UNALIGNED);
+    scaler.scale(*part, image);
+    return image;
+}
+
+/** New memory for each picture would cost as much as filling it. */
+QImage Presenter::takeImage(const QSize& size)
+{
+    std::erase_if(images, [&](const QImage& image) { return image.size() != size; });
+    // An image that only this list still holds has left the window.
+    const auto unused =
+        std::find_if(images.begin(), images.end(), [](const auto& image) { return image.isDetached(); });
+    if (unused == images.end()) return QImage(size, QImage::Format_RGB32);
+    auto image = std::move(*unused);
+    images.erase(unused);
+    return image;
+}
+
+} // namespace Salvik

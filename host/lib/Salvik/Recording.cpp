@@ -1,0 +1,128 @@
+#include "Recording.h"
+
+#include "Errors.h"
+
+#include <Halvine/SystemStatusMonitor.h>
+#include <Keel/Log.h>
+#include <Keel/StringUtil.h>
+
+#include <QDateTime>
+#include <QDir>
+#include <QFile>
+
+namespace Salvik
+{
+
+using Clock = std::chrono::steady_clock;
+
+std::string claimFile(const std::string& folder, const std::string& name, const char* suffix)
+{
+    const QDir place(QString::fromStdString(folder));
+    if (!place.mkpath(".")) return {};
+    const auto stem = QString::fromStdString(Keel::StringUtil::StringReplaceInvalidChar(name));
+    for (int number = 1; number < 100'000; ++number) {
+        QFile file(place.filePath(QString("%1_%2.%3").arg(stem).arg(number, 2, 10, QChar('0')).arg(suffix)));
+        if (file.open(QIODevice::WriteOnly | QIODevice::NewOnly)) return file.fileName().toStdString();
+        if (!file.exists()) break;
+    }
+    return {};
+}
+
+bool Recording::start(const std::string& newFolder, const std::string& newName, const QSize& size)
+{
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
+        Keel::Error::SetLastError(errors::diskFull);
+        return false;
+    }
+    std::lock_guard lock(mutex);
+    if (running) return true;
+    folder = newFolder;
+    name = newName;
+    openFile(size);
+    if (!writer) {
+        Keel::Error::SetLastError(errors::cannotWrite);
+        return false;
+    }
+    spaceChecked = Clock::now();
+    running = true;
+    tell(RecordStarted);
+    return true;
+}
+
+void Recording::openFile(const QSize& size)
+{
+    const auto path = claimFile(folder, name, "mp4");
+    if (path.empty()) return;
+    began = Clock::now();
+    writer = Sorvik::VideoWriter::create(path, size, QDateTime::currentMSecsSinceEpoch());
+    if (!writer) QFile::remove(QString::fromStdString(path));
+}
+
+bool Recording::isRunning() const
+{
+    std::lock_guard lock(mutex);
+    return running;
+}
+
+void Recording::add(const Sorvik::Frame& frame)
+{
+    std::lock_guard lock(mutex);
+    if (!running) return;
+    const auto size = Sorvik::sizeOf(frame);
+    if (writer && !writer->fits(size)) finishFile();
+    if (!writer) openFile(size);
+    const bool full = !hasSpace();
+    if (full) tell(RecordDiskFull);
+    if (full || !writer || writer->hasFailed())
+        stopNow();
+    else
+        writer->add(frame,
+                    std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - began).count());
+}
+
+bool Recording::hasSpace()
+{
+    const auto now = Clock::now();
+    if (now - spaceChecked < std::chrono::seconds(1)) return true;
+    spaceChecked = now;
+    return Halvine::CSystemStatusMonitor::IsRecordSapceEnough();
+}
+
+void Recording::endFile()
+{
+    std::lock_guard lock(mutex);
+    if (writer) finishFile();
+}
+
+void Recording::stop()
+{
+    std::lock_guard lock(mutex);
+    if (running) stopNow();
+}
+
+void Recording::stopNow()
+{
+    running = false;
+    tell(RecordStopped);
+    if (writer) finishFile();
+}
+
+void Recording::finishFile()
+{
+    // Closing a file takes a while: the notifications behind it wait for that, the caller doesn't.
+    notifier.then([&notifier = notifier, file = std::exchange(writer, nullptr), id = cameraId] {
+        const bool whole = file->finish();
+        if (!whole) KEEL_LOG(Warn, "A recording was not finished: " + file->path());
+        QFile onDisk(QString::fromStdString(file->path()));
+        if (!file->hasPictures() || onDisk.size() == 0) {
+            onDisk.remove();
+            return;
+        }
+        CPreviewObserver::Param param{RecordFileFinished, id, file->path()};
+        notifier.tellNow(param);
+    });
+}
+
+void Recording::tell(int eventType) { notifier.tell({eventType, cameraId}); }
+
+} // namespace Salvik

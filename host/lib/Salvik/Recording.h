@@ -1,0 +1,50 @@
+#pragma once
+
+#include "../Sorvik/media/VideoWriter.h"
+#include "Notifier.h"
+
+#include <chrono>
+
+namespace Salvik
+{
+
+/** Records a stream. Each time that it breaks off or changes its size, a file ends and the next begins. */
+class Recording
+{
+public:
+    Recording(Notifier& notifier, std::string cameraId) : notifier(notifier), cameraId(std::move(cameraId)) {}
+    ~Recording() { stop(); }
+
+    /** The name comes before the files' numbers. The error is set when the first file can't be made. */
+    bool start(const std::string& folder, const std::string& name, const QSize& size);
+    void stop();
+    bool isRunning() const;
+
+    void add(const Sorvik::Frame& frame);
+    /** Ends the file that is being written; the next picture begins another. */
+    void endFile();
+
+private:
+    using Writer = std::shared_ptr<Sorvik::VideoWriter>;
+
+    void openFile(const QSize& size);
+    void finishFile();
+    void stopNow();
+    bool hasSpace();
+    void tell(int eventType);
+
+    Notifier& notifier;
+    const std::string cameraId;
+    mutable std::mutex mutex;
+    bool running = false;
+    std::string folder;
+    std::string name;
+    Writer writer;
+    std::chrono::steady_clock::time_point began;
+    std::chrono::steady_clock::time_point spaceChecked;
+};
+
+/** Creates an empty file whose name nobody uses yet: name_01.suffix, name_02.suffix and so on. */
+std::string claimFile(const std::string& folder, const std::string& name, const char* suffix);
+
+} // namespace Salvik

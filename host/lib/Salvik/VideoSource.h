@@ -1,0 +1,70 @@
+#pragma once
+
+#include "../Sorvik/media/VideoReader.h"
+#include "host/world/scene/StreetScene.h"
+#include "host/world/scene/VideoFeed.h"
+
+struct AVBufferPool;
+
+namespace Salvik
+{
+
+/** Where a player's pictures come from: one for each connection. */
+class VideoSource
+{
+public:
+    /** Null when the address can't be opened. */
+    static std::unique_ptr<VideoSource> open(const world::VideoFeed& feed, const QSize& size,
+                                             const std::atomic<bool>& cancelled);
+    virtual ~VideoSource() = default;
+
+    /** Null when the stream has broken off. */
+    virtual Sorvik::Frame next(const world::VideoFeed& feed) = 0;
+    /** When the last picture is to be shown, in seconds from the first; a network stream's are shown at once. */
+    virtual std::optional<double> due() const = 0;
+    virtual double frameRate() const = 0;
+    /** Since the first picture. */
+    virtual std::int64_t bytesRead() const = 0;
+};
+
+/** The street that the site draws for its camera. */
+class DrawnSource : public VideoSource
+{
+public:
+    DrawnSource(const world::VideoFeed& feed, const QSize& size);
+    ~DrawnSource() override;
+
+    Sorvik::Frame next(const world::VideoFeed& feed) override;
+    std::optional<double> due() const override { return (number - 1) / rate; }
+    double frameRate() const override { return rate; }
+    std::int64_t bytesRead() const override;
+
+private:
+    const QSize size;
+    const double rate;
+    const std::int64_t start;
+    std::int64_t number = 0;
+    world::StreetScene scene;
+    AVBufferPool* buffers;
+};
+
+/** A file, played over and over, or a network stream. */
+class ReadSource : public VideoSource
+{
+public:
+    ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, bool isFile);
+
+    Sorvik::Frame next(const world::VideoFeed& feed) override;
+    std::optional<double> due() const override;
+    double frameRate() const override { return reader->frameRate(); }
+    std::int64_t bytesRead() const override { return reader->bytesRead(); }
+
+private:
+    std::unique_ptr<Sorvik::VideoReader> reader;
+    const bool isFile;
+    /** The length of the rounds played so far, and the time of the last picture in this one. */
+    double rounds = 0;
+    double seconds = 0;
+};
+
+} // namespace Salvik

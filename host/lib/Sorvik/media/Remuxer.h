@@ -1,0 +1,13 @@
+#pragma once
+
+#include <atomic>
+#include <string>
+
+namespace Sorvik
+{
+
+/** Copies a file's video into an AVI file without decoding it. False when that fails or is cancelled. */
+bool copyToAvi(const std::string& source, const std::string& target, std::atomic<int>& percent,
+               const std::atomic<bool>& cancelled);
+
+} // namespace Sorvik

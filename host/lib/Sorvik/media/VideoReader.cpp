@@ -1,0 +1,140 @@
+#include "VideoReader.h"
+
+#include <QDateTime>
+#include <chrono>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+}
+
+namespace Sorvik
+{
+namespace
+{
+
+constexpr std::int64_t patienceMs = 8000;
+
+std::int64_t nowMs()
+{
+    using namespace std::chrono;
+    return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+}
+
+} // namespace
+
+VideoReader::VideoReader(const std::atomic<bool>& cancelled) : cancelled(cancelled), packet(av_packet_alloc())
+{
+}
+
+VideoReader::~VideoReader()
+{
+    av_packet_free(&packet);
+    avcodec_free_context(&decoder);
+    avformat_close_input(&container);
+}
+
+int VideoReader::isInterrupted(void* reader)
+{
+    const auto self = static_cast<VideoReader*>(reader);
+    return self->cancelled || nowMs() - self->waitingSince > patienceMs;
+}
+
+std::unique_ptr<VideoReader> VideoReader::open(const std::string& address, const std::atomic<bool>& cancelled)
+{
+    std::unique_ptr<VideoReader> reader(new VideoReader(cancelled));
+    if (!reader->openStream(address) || !reader->openDecoder()) return nullptr;
+    return reader;
+}
+
+bool VideoReader::openStream(const std::string& address)
+{
+    waitingSince = nowMs();
+    container = avformat_alloc_context();
+    container->interrupt_callback = {isInterrupted, this};
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "rtsp_transport", "tcp", 0);
+    const int opened = avformat_open_input(&container, address.c_str(), nullptr, &options);
+    av_dict_free(&options);
+    return opened == 0 && avformat_find_stream_info(container, nullptr) >= 0;
+}
+
+bool VideoReader::openDecoder()
+{
+    const AVCodec* codec = nullptr;
+    stream = av_find_best_stream(container, AVMEDIA_TYPE_VIDEO, -1, -1, &codec, 0);
+    if (stream < 0 || !codec) return false;
+    const auto parameters = container->streams[stream]->codecpar;
+    decoder = avcodec_alloc_context3(codec);
+    if (avcodec_parameters_to_context(decoder, parameters) < 0) return false;
+    // One thread keeps up with full HD, and shows each picture at once.
+    decoder->thread_count = parameters->width > 1920 ? 4 : 1;
+    decoder->pkt_timebase = container->streams[stream]->time_base;
+    return avcodec_open2(decoder, codec, nullptr) == 0;
+}
+
+bool VideoReader::feedDecoder()
+{
+    waitingSince = nowMs();
+    for (;;) {
+        const int result = av_read_frame(container, packet);
+        if (result < 0) {
+            ended = result == AVERROR_EOF;
+            // An empty packet brings out the pictures that the decoder still holds.
+            return ended && avcodec_send_packet(decoder, nullptr) == 0;
+        }
+        bytes += packet->size;
+        const bool ours = packet->stream_index == stream;
+        // A damaged packet costs its picture, not the stream.
+        if (ours) avcodec_send_packet(decoder, packet);
+        av_packet_unref(packet);
+        if (ours) return true;
+    }
+}
+
+Frame VideoReader::read()
+{
+    auto frame = makeFrame();
+    for (;;) {
+        const int result = avcodec_receive_frame(decoder, frame.get());
+        if (result == 0) return frame;
+        if (result != AVERROR(EAGAIN) || !feedDecoder()) return nullptr;
+    }
+}
+
+bool VideoReader::rewind()
+{
+    ended = false;
+    if (av_seek_frame(container, stream, 0, AVSEEK_FLAG_BACKWARD) < 0) return false;
+    avcodec_flush_buffers(decoder);
+    return true;
+}
+
+double VideoReader::secondsOf(const Frame& frame) const
+{
+    const auto& source = *container->streams[stream];
+    const auto start = source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time;
+    return frame->best_effort_timestamp == AV_NOPTS_VALUE
+               ? 0
+               : (frame->best_effort_timestamp - start) * av_q2d(source.time_base);
+}
+
+double VideoReader::frameRate() const
+{
+    const auto rate = av_guess_frame_rate(container, container->streams[stream], nullptr);
+    return rate.num && rate.den ? av_q2d(rate) : 25;
+}
+
+std::int64_t VideoReader::creationTime() const
+{
+    const auto tag = av_dict_get(container->metadata, "creation_time", nullptr, 0);
+    const auto time = tag ? QDateTime::fromString(tag->value, Qt::ISODateWithMs) : QDateTime();
+    return time.isValid() ? time.toSecsSinceEpoch() : -1;
+}
+
+double VideoReader::duration() const
+{
+    return container->duration == AV_NOPTS_VALUE ? -1 : container->duration / double(AV_TIME_BASE);
+}
+
+} // namespace Sorvik

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Frame.h"
+
+#include <atomic>
+#include <string>
+
+struct AVCodecContext;
+struct AVFormatContext;
+struct AVPacket;
+
+namespace Sorvik
+{
+
+/** Reads the pictures of a video file or of a network stream. */
+class VideoReader
+{
+public:
+    /** Null when the address can't be read. Waiting ends early once the flag, which must outlive the reader, is set. */
+    static std::unique_ptr<VideoReader> open(const std::string& address, const std::atomic<bool>& cancelled);
+    ~VideoReader();
+
+    /** Null at the end, or when the stream breaks off. */
+    Frame read();
+    bool atEnd() const { return ended; }
+    bool rewind();
+
+    /** Seconds from the start of the video. */
+    double secondsOf(const Frame& frame) const;
+    double frameRate() const;
+    /** All that was read so far. */
+    std::int64_t bytesRead() const { return bytes; }
+    /** Seconds since 1970 and seconds; -1 when the file doesn't say. */
+    std::int64_t creationTime() const;
+    double duration() const;
+
+private:
+    explicit VideoReader(const std::atomic<bool>& cancelled);
+    bool openStream(const std::string& address);
+    bool openDecoder();
+    bool feedDecoder();
+    /** FFmpeg asks while it waits for data. */
+    static int isInterrupted(void* reader);
+
+    const std::atomic<bool>& cancelled;
+    std::atomic<std::int64_t> waitingSince = 0;
+    AVFormatContext* container = nullptr;
+    AVCodecContext* decoder = nullptr;
+    AVPacket* packet;
+    int stream = -1;
+    std::int64_t bytes = 0;
+    bool ended = false;
+};
+
+} // namespace Sorvik

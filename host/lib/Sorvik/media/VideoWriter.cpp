@@ -1,0 +1,143 @@
+#include "VideoWriter.h"
+
+#include <QDateTime>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libavutil/opt.h>
+}
+
+namespace Sorvik
+{
+namespace
+{
+
+/** Raw pictures are large: more than these aren't kept waiting. */
+constexpr std::size_t longestQueue = 12;
+/** Pictures carry their own times; this only tells how long the last one lasts. */
+constexpr int frameRate = 25;
+
+} // namespace
+
+VideoWriter::VideoWriter(const std::string& path, const QSize& size)
+    : file(path), pictureSize(even(size)), packet(av_packet_alloc()), converted(makeFrame())
+{
+}
+
+std::unique_ptr<VideoWriter> VideoWriter::create(const std::string& path, const QSize& size,
+                                                 std::int64_t start)
+{
+    std::unique_ptr<VideoWriter> writer(new VideoWriter(path, size));
+    if (!writer->open(start)) return nullptr;
+    writer->worker = std::thread([self = writer.get()] { self->work(); });
+    return writer;
+}
+
+VideoWriter::~VideoWriter()
+{
+    finish();
+    if (container) avio_closep(&container->pb);
+    avformat_free_context(container);
+    avcodec_free_context(&encoder);
+    av_packet_free(&packet);
+}
+
+bool VideoWriter::open(std::int64_t start)
+{
+    if (avformat_alloc_output_context2(&container, nullptr, "mp4", file.c_str()) < 0 || !openEncoder())
+        return false;
+    stream = avformat_new_stream(container, nullptr);
+    if (!stream || avcodec_parameters_from_context(stream->codecpar, encoder) < 0) return false;
+    stream->time_base = encoder->time_base;
+    stream->avg_frame_rate = encoder->framerate;
+    const auto began =
+        QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
+    av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
+    return avio_open(&container->pb, file.c_str(), AVIO_FLAG_WRITE) >= 0 &&
+           avformat_write_header(container, nullptr) >= 0;
+}
+
+bool VideoWriter::openEncoder()
+{
+    const AVCodec* codec = avcodec_find_encoder_by_name("libx264");
+    if (!codec) codec = avcodec_find_encoder(AV_CODEC_ID_MPEG4);
+    if (!codec) return false;
+    encoder = avcodec_alloc_context3(codec);
+    encoder->width = pictureSize.width();
+    encoder->height = pictureSize.height();
+    encoder->pix_fmt = AV_PIX_FMT_YUV420P;
+    encoder->time_base = {1, 1000};
+    encoder->framerate = {frameRate, 1};
+    encoder->gop_size = 2 * frameRate;
+    encoder->max_b_frames = 0;
+    encoder->thread_count = 2;
+    encoder->bit_rate = 6'000'000;
+    encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
+    av_opt_set(encoder->priv_data, "preset", "ultrafast", 0);
+    av_opt_set(encoder->priv_data, "crf", "24", 0);
+    av_opt_set(encoder->priv_data, "tune", "zerolatency", 0);
+
+    converted->width = encoder->width;
+    converted->height = encoder->height;
+    converted->format = encoder->pix_fmt;
+    return avcodec_open2(encoder, codec, nullptr) == 0 && av_frame_get_buffer(converted.get(), 0) == 0;
+}
+
+void VideoWriter::add(const Frame& frame, std::int64_t time)
+{
+    std::lock_guard lock(mutex);
+    if (finishing || waiting.size() >= longestQueue) return;
+    waiting.emplace_back(frame, time);
+    changed.notify_one();
+}
+
+bool VideoWriter::finish()
+{
+    {
+        std::lock_guard lock(mutex);
+        finishing = true;
+        changed.notify_one();
+    }
+    if (worker.joinable()) worker.join();
+    return !failed;
+}
+
+void VideoWriter::work()
+{
+    std::unique_lock lock(mutex);
+    for (;;) {
+        changed.wait(lock, [this] { return finishing || !waiting.empty(); });
+        if (waiting.empty()) break;
+        const auto [frame, time] = std::move(waiting.front());
+        waiting.pop_front();
+        lock.unlock();
+        encode(frame, time);
+        lock.lock();
+    }
+    lock.unlock();
+    avcodec_send_frame(encoder, nullptr);
+    writePackets();
+    if (av_write_trailer(container) < 0 || avio_closep(&container->pb) < 0) failed = true;
+}
+
+void VideoWriter::encode(const Frame& frame, std::int64_t time)
+{
+    if (time <= lastTime || av_frame_make_writable(converted.get()) < 0) return;
+    scaler.scale(*frame, *converted);
+    converted->pts = lastTime = time;
+    if (avcodec_send_frame(encoder, converted.get()) < 0) failed = true;
+    writePackets();
+}
+
+void VideoWriter::writePackets()
+{
+    while (avcodec_receive_packet(encoder, packet) == 0) {
+        packet->stream_index = stream->index;
+        packet->duration = 1000 / frameRate;
+        av_packet_rescale_ts(packet, encoder->time_base, stream->time_base);
+        if (av_interleaved_write_frame(container, packet) < 0) failed = true;
+    }
+}
+
+} // namespace Sorvik

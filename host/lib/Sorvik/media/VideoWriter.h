@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Frame.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <string>
+#include <thread>
+
+struct AVCodecContext;
+struct AVFormatContext;
+struct AVPacket;
+struct AVStream;
+
+namespace Sorvik
+{
+
+/** Writes pictures into an MP4 file, on a thread of its own. */
+class VideoWriter
+{
+public:
+    /** Null when the file can't be made. The start is in milliseconds since 1970. */
+    static std::unique_ptr<VideoWriter> create(const std::string& path, const QSize& size,
+                                               std::int64_t start);
+    /** Finishes the file when nobody has. */
+    ~VideoWriter();
+
+    /** The time is in milliseconds from the start. When the disk can't keep up, pictures are left out. */
+    void add(const Frame& frame, std::int64_t time);
+    /** Writes what is waiting and closes the file. False when something couldn't be written. */
+    bool finish();
+    bool hasFailed() const { return failed; }
+    /** Ask once the file is finished. */
+    bool hasPictures() const { return lastTime >= 0; }
+    const std::string& path() const { return file; }
+    bool fits(const QSize& size) const { return even(size) == pictureSize; }
+
+private:
+    VideoWriter(const std::string& path, const QSize& size);
+    /** The encoder takes no odd sizes. */
+    static QSize even(const QSize& size) { return {size.width() & ~1, size.height() & ~1}; }
+    bool open(std::int64_t start);
+    bool openEncoder();
+    void work();
+    void encode(const Frame& frame, std::int64_t time);
+    void writePackets();
+
+    const std::string file;
+    const QSize pictureSize;
+    AVFormatContext* container = nullptr;
+    AVCodecContext* encoder = nullptr;
+    AVStream* stream = nullptr;
+    AVPacket* packet;
+    Frame converted;
+    Scaler scaler;
+    std::int64_t lastTime = -1;
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::deque<std::pair<Frame, std::int64_t>> waiting;
+    bool finishing = false;
+    std::atomic<bool> failed = false;
+    std::thread worker;
+};
+
+} // namespace Sorvik
