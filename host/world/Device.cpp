@@ -25,7 +25,7 @@ constexpr RecordKind recordKinds[] = {
     {SDK_DEV_GET_THERMOMETRY_BASIC, SDK_DEV_SET_THERMOMETRY_BASIC, sizeof(SDK_DEV_THERMOMETRY_BASIC), true},
 };
 
-const RecordKind* kindOf(std::uint32_t command, std::uint32_t RecordKind::* role)
+const RecordKind* kindOf(std::uint32_t command, std::uint32_t RecordKind::*role)
 {
     const auto* kind = std::ranges::find(recordKinds, command, role);
     return kind == std::end(recordKinds) ? nullptr : kind;
@@ -87,7 +87,8 @@ std::uint32_t Device::read(std::uint32_t command, int channel, void* record, std
     std::lock_guard lock(mutex);
     if (command == SDK_DEV_GET_TIMECFG) return answer(deviceTime(), record, size);
     if (command == SDK_DEV_GET_OTHER_STATUS)
-        return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS), {lampOn, lockOpen}, {}}, record, size);
+        return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS), {lampOn, lockOpen}, {}}, record,
+                      size);
 
     const RecordKind* kind = kindOf(command, &RecordKind::readCommand);
     if (!kind) return SDK_DEV_NOSUPPORT;
@@ -107,7 +108,8 @@ std::uint32_t Device::write(std::uint32_t command, int channel, const void* reco
         if (!record || size != sizeof(SDK_KIT_MANUAL_THERMOMETRY)) return SDK_DEV_PARAMETER_ERROR;
         SDK_KIT_MANUAL_THERMOMETRY rule;
         std::memcpy(&rule, record, sizeof rule);
-        return rule.byEnable ? static_cast<std::uint32_t>(SDK_DEV_NOSUPPORT) : removeThermometryRule(rule.byRuleID);
+        return rule.byEnable ? static_cast<std::uint32_t>(SDK_DEV_NOSUPPORT)
+                             : removeThermometryRule(rule.byRuleID);
     }
 
     std::lock_guard lock(mutex);
@@ -122,10 +124,29 @@ std::uint32_t Device::write(std::uint32_t command, int channel, const void* reco
 std::uint32_t Device::switchOutput(std::uint32_t kind, bool on)
 {
     std::lock_guard lock(mutex);
-    if (kind == 1) lockOpen = on;
-    else if (kind == 4) lampOn = on;
-    else return SDK_DEV_NOSUPPORT;
+    if (kind == 1)
+        lockOpen = on;
+    else if (kind == 4)
+        lampOn = on;
+    else
+        return SDK_DEV_NOSUPPORT;
     return SDK_DEV_NOERROR;
+}
+
+std::uint32_t Device::controlLock(int lock, const std::string& command)
+{
+    std::lock_guard guard(mutex);
+    if (lock < 0 || lock >= static_cast<int>(abilities.locks.size())) return SDK_DEV_NOSUPPORT;
+    if (abilities.locks[lock] != "online") return SDK_DEV_NETWORK_FAIL_CONNECT;
+    lockCommands[lock] = command;
+    return SDK_DEV_NOERROR;
+}
+
+std::string Device::lockCommand(int lock) const
+{
+    std::lock_guard guard(mutex);
+    const auto found = lockCommands.find(lock);
+    return found == lockCommands.end() ? std::string() : found->second;
 }
 
 std::uint32_t Device::silence(const std::string& action)
@@ -159,8 +180,9 @@ std::uint32_t Device::addThermometryPoint(float x, float y)
 std::uint32_t Device::removeThermometryRule(std::uint32_t rule)
 {
     std::lock_guard lock(mutex);
-    return std::erase_if(rules, [&](const auto& each) { return each.byRuleID == rule; }) ? SDK_DEV_NOERROR
-                                                                                         : SDK_DEV_PARAMETER_ERROR;
+    return std::erase_if(rules, [&](const auto& each) { return each.byRuleID == rule; })
+               ? SDK_DEV_NOERROR
+               : SDK_DEV_PARAMETER_ERROR;
 }
 
 std::vector<SDK_KIT_MANUAL_THERMOMETRY> Device::thermometryRules() const

@@ -51,6 +51,8 @@ public:
     std::uint32_t read(std::uint32_t command, int channel, void* record, std::uint32_t size);
     std::uint32_t write(std::uint32_t command, int channel, const void* record, std::uint32_t size);
     std::uint32_t switchOutput(std::uint32_t kind, bool on);
+    /** Gives a lock of an intercom device its command; locks count from 0. */
+    std::uint32_t controlLock(int lock, const std::string& command);
     std::uint32_t silence(const std::string& action);
 
     std::uint32_t addThermometryPoint(float x, float y);
@@ -60,6 +62,8 @@ public:
     bool electricLockOpen() const;
     bool alarmLampOn() const;
     int silencedAlarms() const;
+    /** The last command of a lock; empty before the first one. */
+    std::string lockCommand(int lock) const;
 
 private:
     using Record = std::vector<std::uint8_t>;
@@ -72,6 +76,7 @@ private:
     bool lockOpen = false;
     bool lampOn = false;
     int silenced = 0;
+    std::map<int, std::string> lockCommands;
 };
 
 } // namespace world
