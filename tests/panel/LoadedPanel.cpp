@@ -1,0 +1,117 @@
+#include "LoadedPanel.h"
+
+#include <Cavrel/ClientConfigManager.h>
+#include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QApplication>
+#include <QDirIterator>
+#include <QLabel>
+#include <QTest>
+
+QLibrary LoadedPanel::library(PANEL_LIBRARY);
+
+namespace
+{
+
+cavrel::CClientConfigManager& configuration()
+{
+    return VexaGUIToolkit::CUiSingleton<cavrel::CClientConfigManager>::Instance();
+}
+
+QModelIndex findRow(const QAbstractItemModel& model, const QString& text, const QModelIndex& parent = {})
+{
+    for (int row = 0; row < model.rowCount(parent); ++row) {
+        const QModelIndex index = model.index(row, 0, parent);
+        if (index.data().toString() == text) return index;
+        if (const QModelIndex below = findRow(model, text, index); below.isValid()) return below;
+    }
+    return {};
+}
+
+} // namespace
+
+LoadedPanel::LoadedPanel()
+{
+    VexaGUIToolkit::ApplyTheme(*qApp);
+    site.reset();
+    configuration().SetFilePath(folder.filePath("client.json"));
+    for (int key = 1; key <= 9; ++key) setSetting(key, {});
+    setSetting(1, "2");
+    setSetting(2, "true");
+    setSetting(3, folder.filePath("pictures"));
+    setSetting(5, "7");
+    setSetting(9, ",");
+    restart();
+}
+
+LoadedPanel::~LoadedPanel()
+{
+    window.reset();
+    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().CloseAll();
+}
+
+void LoadedPanel::restart()
+{
+    if (panel) panel->saveState();
+    window = std::make_unique<QWidget>();
+    window->resize(1600, 900);
+    const auto getInterface = reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
+    const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
+    if (!getInterface || !getWidget) throw std::runtime_error(library.errorString().toStdString());
+    getInterface();
+    panel = getWidget(window.get());
+    panel->resize(window->size());
+    window->show();
+    panel->readState();
+    qApp->processEvents();
+}
+
+void LoadedPanel::setSetting(int key, const QString& text)
+{
+    configuration().SaveConfigXml(key, text.toStdString(), true);
+}
+
+QString LoadedPanel::setting(int key) const { return QString::fromStdString(configuration().GetClientConfig(key)); }
+
+void LoadedPanel::click(const char* name) const { QTest::mouseClick(&find(name), Qt::LeftButton); }
+
+QModelIndex LoadedPanel::rowOf(const QString& camera) const { return findRow(*tree().model(), camera); }
+
+void LoadedPanel::doubleClickCamera(const QString& camera) const
+{
+    const QModelIndex row = rowOf(camera);
+    tree().expandAll();
+    tree().scrollTo(row);
+    const QPoint place = tree().visualRect(row).center();
+    QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, place);
+    QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, place);
+}
+
+QStringList LoadedPanel::shownCameras() const
+{
+    QStringList names;
+    for (const char* place : {"widgetPreview1", "widgetPreview2"})
+        names << find(place).findChild<QLabel*>("m_pWndLabel")->text();
+    return names;
+}
+
+void LoadedPanel::raise(const char* cameraId, int category, int eventCode) const
+{
+    protocol::IntelAlarmVehicleInfo vehicle;
+    vehicle.AlarmType = category;
+    vehicle.Plate = "AB123";
+    vehicle.bkPic.binary->bytes = "scene";
+    site.raiseTrafficAlarm(cameraId, eventCode, vehicle, 1700000000);
+    qApp->processEvents();
+}
+
+QStringList LoadedPanel::savedPictures() const
+{
+    QStringList names;
+    QDirIterator files(folder.filePath("pictures"), QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) names << QFileInfo(files.next()).fileName();
+    names.sort();
+    return names;
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "host/world/World.h"
+
+#include <Ostrel/AIInterface.h>
+
+#include <QLibrary>
+#include <QTableView>
+#include <QTemporaryDir>
+#include <QTreeView>
+#include <gmock/gmock.h>
+
+/** The real panel in a host's window, with settings and pictures in a folder of its own. */
+class LoadedPanel : public testing::Test
+{
+protected:
+    LoadedPanel();
+    ~LoadedPanel() override;
+
+    /** Puts the panel away and makes a new one, as a restart of the host does. */
+    void restart();
+    void setSetting(int key, const QString& text);
+    QString setting(int key) const;
+
+    template <class T = QWidget>
+    T& find(const char* name) const
+    {
+        T* found = panel->findChild<T*>(name);
+        if (!found) throw std::runtime_error(std::string("no widget ") + name);
+        return *found;
+    }
+    void click(const char* name) const;
+
+    QTreeView& tree() const { return find<QTreeView>("treeView"); }
+    QModelIndex rowOf(const QString& camera) const;
+    void doubleClickCamera(const QString& camera) const;
+    /** The camera in each pane, by its name; empty for an idle pane. */
+    QStringList shownCameras() const;
+
+    void raise(const char* cameraId, int category = 2, int eventCode = 100405) const;
+    int listedAlarms() const { return find<QTableView>("tableViewAlarm").model()->rowCount(); }
+    QStringList savedPictures() const;
+
+    static QLibrary library;
+    QTemporaryDir folder;
+    world::World& site = world::World::instance();
+    std::unique_ptr<QWidget> window;
+    ostrel::IAIWidget* panel = nullptr;
+};

@@ -1,0 +1,225 @@
+#include "LoadedPanel.h"
+
+#include <Halvine/InformationMgr.h>
+#include <Keel/Util.h>
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <QAbstractButton>
+#include <QComboBox>
+#include <QDialog>
+#include <QFile>
+#include <QFileDialog>
+#include <QLabel>
+#include <QLineEdit>
+#include <QTest>
+#include <QTimer>
+
+using testing::ElementsAre;
+
+namespace
+{
+
+const char* const bridge = "Harbour Bridge Northbound";
+const char* const market = "Market Square East";
+const char* const junction = "Mill Lane Junction";
+
+QStringList notes()
+{
+    return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShownNotes();
+}
+
+// Stands first, before the library has made an interface.
+TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
+{
+    QLibrary library(PANEL_LIBRARY);
+    const auto getInterface = reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
+    const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
+    ASSERT_TRUE(getInterface && getWidget) << library.errorString().toStdString();
+    EXPECT_EQ(getWidget(nullptr), nullptr);
+    ostrel::IAIInterface* panel = getInterface();
+    EXPECT_EQ(panel->getObjectName(), "m_PelnarBtn");
+    EXPECT_EQ(panel->getAIDllName(), "Kavrix");
+    EXPECT_FALSE(QIcon(panel->getAIIconUrl()).pixmap(32).isNull());
+
+    auto parent = std::make_unique<QWidget>();
+    QWidget other;
+    EXPECT_EQ(getWidget(parent.get()), panel->getAIWidget(&other));
+    EXPECT_EQ(getWidget(&other)->parentWidget(), parent.get());
+    parent.reset();
+    EXPECT_EQ(getWidget(&other)->parentWidget(), &other);
+}
+
+TEST_F(LoadedPanel, CamerasFillThePanesInTurn)
+{
+    doubleClickCamera(bridge);
+    EXPECT_THAT(shownCameras(), ElementsAre(bridge, ""));
+    doubleClickCamera(market);
+    doubleClickCamera(junction);
+    EXPECT_THAT(shownCameras(), ElementsAre(bridge, junction));
+    click("btnOnePic");
+    EXPECT_TRUE(find("framePreviewRight").isHidden());
+    doubleClickCamera(market);
+    doubleClickCamera(junction);
+    EXPECT_THAT(shownCameras(), ElementsAre(junction, ""));
+}
+
+TEST_F(LoadedPanel, ListsAndSavesOnlyAlarmsOfTheShownCameras)
+{
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 0);
+    doubleClickCamera(bridge);
+    raise("cam-101");
+    raise("cam-201");
+    raise("cam-101", 3);
+    EXPECT_EQ(listedAlarms(), 1);
+    QTRY_COMPARE(savedPictures().size(), 1);
+    EXPECT_TRUE(savedPictures()[0].startsWith(QString(bridge) + '_'));
+}
+
+TEST_F(LoadedPanel, IgnoresAlarmsWithoutACamera)
+{
+    ostrel::IntelAlarmEventInfo alarm;
+    alarm.eventCode = 100405;
+    alarm.intelAlarm.IntelAlarmVehicleInfoList.emplace_back().AlarmType = 2;
+    site.raiseAlarm(alarm);
+    QTest::qWait(20);
+    EXPECT_EQ(listedAlarms(), 0);
+}
+
+TEST_F(LoadedPanel, RemembersItsCamerasOverARestart)
+{
+    doubleClickCamera(bridge);
+    doubleClickCamera(market);
+    restart();
+    EXPECT_THAT(shownCameras(), ElementsAre(bridge, market));
+    // Putting it away twice, or without ever having read its state, must not lose them.
+    panel->saveState();
+    panel->saveState();
+    EXPECT_EQ(setting(9), "cam-101,cam-201");
+    panel->onCloseBtnClicked();
+    EXPECT_EQ(setting(9), "cam-101,cam-201");
+    EXPECT_EQ(setting(1), "2");
+}
+
+TEST_F(LoadedPanel, KeepsAStoredCameraThatTheSiteDoesNotKnowYet)
+{
+    panel->saveState();
+    panel = nullptr;
+    setSetting(9, "late,cam-201");
+    restart();
+    EXPECT_THAT(shownCameras(), ElementsAre("", market));
+    restart();
+    EXPECT_EQ(setting(9), "late,cam-201");
+}
+
+TEST_F(LoadedPanel, LetsGoOfEveryCameraOfARemovedArea)
+{
+    doubleClickCamera(bridge);
+    doubleClickCamera(junction);
+    site.removeArea("area-north");
+    qApp->processEvents();
+    EXPECT_THAT(shownCameras(), ElementsAre("", ""));
+    panel->saveState();
+    EXPECT_EQ(setting(9), ",");
+}
+
+TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
+{
+    QTest::keyClicks(find("pLocationViewWidget").findChild<QLineEdit*>(), "market");
+    QTRY_VERIFY(!rowOf(bridge).isValid());
+    EXPECT_TRUE(rowOf(market).isValid());
+    EXPECT_TRUE(rowOf(market).data(Qt::ForegroundRole).isValid());
+}
+
+TEST_F(LoadedPanel, FoldsTheCameraListAway)
+{
+    auto& list = find("GroupTreeWidget");
+    EXPECT_EQ(list.geometry().right(), 25);
+    click("m_pBtnShrink");
+    EXPECT_EQ(list.x(), 1);
+    EXPECT_TRUE(find("m_pBtnShrink").property("bShrinkIn") == false);
+}
+
+class Settings : public LoadedPanel
+{
+protected:
+    Settings() { panel->onConfigBtnClicked(); }
+
+    bool isChecked(const char* name) { return find<QAbstractButton>(name).isChecked(); }
+    QString text(const char* label) { return find<QLabel>(label).text(); }
+    void chooseType(int type)
+    {
+        auto& types = find<QComboBox>("comboBox");
+        types.setCurrentIndex(types.findData(type));
+    }
+    void chooseFolder(const QString& path)
+    {
+        QTimer::singleShot(0, [path] {
+            auto* dialog = qobject_cast<QFileDialog*>(QApplication::activeModalWidget());
+            dialog->findChild<QLineEdit*>()->setText(path);
+            dialog->QDialog::done(QDialog::Accepted);
+        });
+        click("btnOpenFile");
+    }
+};
+
+TEST_F(Settings, AllowSixRowsACard)
+{
+    EXPECT_EQ(text("labelTFSNum"), "(3/6)");
+    for (const char* box : {"ckSceneNameTFS", "ckPlateTypeTFS", "ckPlateColorTFS", "ckCrossLine"}) click(box);
+    EXPECT_EQ(text("labelTFSNum"), "(6/6)");
+    EXPECT_FALSE(isChecked("ckCrossLine"));
+    click("btnCancel");
+    panel->onConfigBtnClicked();
+    EXPECT_EQ(text("labelTFSNum"), "(3/6)");
+    EXPECT_FALSE(isChecked("ckPlateTypeTFS"));
+}
+
+TEST_F(Settings, AreWrittenAndTakeEffect)
+{
+    doubleClickCamera(bridge);
+    raise("cam-101");
+    chooseType(1);
+    click("ckLaneNoAID");
+    click("ckEvtTypeTFS");
+    click("checkBoxSavePic");
+    click("btnSave");
+    EXPECT_TRUE(find("TrafficSetupWnd").isHidden());
+    EXPECT_EQ(notes().size(), 1);
+    EXPECT_EQ(listedAlarms(), 0);
+    EXPECT_EQ(QStringList({setting(2), setting(4), setting(5), setting(6)}), QStringList({"false", "1", "5", "8"}));
+    raise("cam-101", 2);
+    raise("cam-101", 3);
+    EXPECT_EQ(listedAlarms(), 1);
+}
+
+TEST_F(Settings, StayOpenWhenTheyCannotBeWritten)
+{
+    QFile::remove(folder.filePath("client.json"));
+    QDir().mkdir(folder.filePath("client.json"));
+    click("btnSave");
+    EXPECT_FALSE(find("TrafficSetupWnd").isHidden());
+    EXPECT_EQ(notes().size(), 1);
+}
+
+TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)
+{
+    const QString before = find<QLineEdit>("lineEditPath").text();
+    QDir().mkdir(folder.filePath("new"));
+    QFile own(folder.filePath("new/1.txt"));
+    ASSERT_TRUE(own.open(QIODevice::WriteOnly) && own.write("mine") == 4);
+    own.close();
+
+    Keel::DiskDriveUtil::SimulateFreeSpace(3ull << 29);
+    chooseFolder(folder.filePath("new"));
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
+    EXPECT_EQ(find<QLineEdit>("lineEditPath").text(), before);
+    EXPECT_EQ(notes().size(), 1);
+
+    chooseFolder(folder.filePath("new"));
+    EXPECT_EQ(find<QLineEdit>("lineEditPath").text(), folder.filePath("new"));
+    EXPECT_EQ(QDir(folder.filePath("new")).entryList(QDir::Files), QStringList("1.txt"));
+    EXPECT_EQ(own.size(), 4);
+}
+
+} // namespace

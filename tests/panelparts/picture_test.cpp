@@ -1,0 +1,108 @@
+#include "Kavrix/logic/PictureFile.h"
+#include "Kavrix/logic/TrafficSavePicMgr.h"
+
+#include <Keel/Util.h>
+
+#include <QDir>
+#include <QSignalSpy>
+#include <QTemporaryDir>
+#include <QTest>
+#include <gmock/gmock.h>
+
+using namespace Kavrix;
+using testing::ElementsAre;
+
+namespace
+{
+
+class PictureSaving : public testing::Test
+{
+protected:
+    PictureSaving()
+    {
+        saver->SetSavePath(folder.path());
+        saver->SetEnabled(true);
+    }
+
+    std::shared_ptr<SavedPicture> save(const QString& name, const std::string& bytes, const QString& dir = "gate")
+    {
+        auto picture = std::make_shared<protocol::PicBinary>();
+        picture->bytes = bytes;
+        auto saved = std::make_shared<SavedPicture>();
+        saver->AddTask({dir, name, picture, saved});
+        return saved;
+    }
+
+    /** Ends the saver, which must finish its work first. */
+    void finish() { saver.reset(); }
+
+    QByteArray content(const QString& path) const
+    {
+        QFile file(folder.filePath(path));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : "unreadable";
+    }
+
+    QTemporaryDir folder;
+    std::unique_ptr<TrafficSavePicMgr> saver = std::make_unique<TrafficSavePicMgr>();
+};
+
+TEST_F(PictureSaving, NumbersTakenNamesAndTellsEachCardItsOwnFile)
+{
+    const std::string bytes("jpeg\0bytes", 10);
+    const auto first = save("car", bytes);
+    const auto second = save("car", "second");
+    const auto third = save("car", "third");
+    finish();
+    EXPECT_EQ(content("gate/car.jpg"), QByteArray::fromStdString(bytes));
+    EXPECT_EQ(first->path(), folder.filePath("gate/car.jpg"));
+    EXPECT_EQ(second->path(), folder.filePath("gate/car_1.jpg"));
+    EXPECT_EQ(content("gate/car_2.jpg"), "third");
+    EXPECT_EQ(third->path(), folder.filePath("gate/car_2.jpg"));
+}
+
+TEST_F(PictureSaving, FinishesABurstLargerThanItsQueue)
+{
+    for (int i = 0; i < 1000; ++i) save(QString::number(i), "x");
+    finish();
+    EXPECT_EQ(QDir(folder.filePath("gate")).count() - 2, 1000u);
+}
+
+TEST_F(PictureSaving, WritesNothingWithoutBytesNameFolderOrSwitch)
+{
+    save("empty", "");
+    save("", "nameless");
+    saver->SetEnabled(false);
+    save("off", "x");
+    finish();
+    EXPECT_THAT(QDir(folder.path()).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), ElementsAre());
+}
+
+TEST_F(PictureSaving, ReportsAFullDriveOncePerPicture)
+{
+    Keel::DiskDriveUtil::SimulateFreeSpace((2ull << 30) - 1);
+    QSignalSpy spy(saver.get(), &TrafficSavePicMgr::signalSpaceNotEnough);
+    save("a", "x");
+    save("b", "x");
+    QTRY_COMPARE(spy.count(), 2);
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
+    save("c", "x");
+    finish();
+    EXPECT_EQ(QDir(folder.filePath("gate")).entryList(QDir::Files), QStringList("c.jpg"));
+}
+
+TEST_F(PictureSaving, MakesAnyTextAFileName)
+{
+    const QString nasty = QStringLiteral("../a\\b:c*d?e\"f<g>h|i\n");
+    const QString longName = QString(400, QChar(0x8ECA)) + "_20240101080000__AB123_612";
+    save(nasty, "nasty");
+    save(longName, "long", QString(300, 'd'));
+    save(longName, "long too", QString(300, 'd'));
+    finish();
+    EXPECT_EQ(content("gate/.._a_b_c_d_e_f_g_h_i_.jpg"), "nasty");
+    const QDir longFolder(folder.filePath(QDir(folder.path()).entryList({"d*"}, QDir::Dirs).value(0)));
+    const QStringList files = longFolder.entryList(QDir::Files);
+    ASSERT_EQ(files.size(), 2);
+    EXPECT_TRUE(files[0].contains("_20240101080000__AB123_612"));
+}
+
+} // namespace
