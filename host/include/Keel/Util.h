@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 namespace Keel
@@ -11,6 +12,8 @@ namespace DiskDriveUtil
 /** Size and free bytes of the drive that holds a path, given in UTF-8; the path itself needn't exist yet.
  *  Returns 0 on success. */
 int GetLocalDriveSpace(const std::string& path, std::uint64_t& total, std::uint64_t& free);
+/** From now on every drive has this many free bytes; without a number the real drives answer again. */
+void SimulateFreeSpace(std::optional<std::uint64_t> bytes);
 } // namespace DiskDriveUtil
 
 namespace GuidUtil

@@ -5,6 +5,8 @@
 #include <QStorageInfo>
 #include <QUuid>
 
+#include <atomic>
+
 namespace Keel
 {
 namespace
@@ -15,7 +17,15 @@ std::string formatted(std::int64_t time, const QString& format)
     return QDateTime::fromSecsSinceEpoch(time).toString(format).toStdString();
 }
 
+constexpr std::uint64_t realDrives = UINT64_MAX;
+std::atomic<std::uint64_t> simulatedFreeSpace = realDrives;
+
 } // namespace
+
+void DiskDriveUtil::SimulateFreeSpace(std::optional<std::uint64_t> bytes)
+{
+    simulatedFreeSpace = bytes.value_or(realDrives);
+}
 
 int DiskDriveUtil::GetLocalDriveSpace(const std::string& path, std::uint64_t& total, std::uint64_t& free)
 {
@@ -25,7 +35,8 @@ int DiskDriveUtil::GetLocalDriveSpace(const std::string& path, std::uint64_t& to
     const QStorageInfo drive(folder.absoluteFilePath());
     if (!drive.isValid() || !drive.isReady()) return -1;
     total = static_cast<std::uint64_t>(drive.bytesTotal());
-    free = static_cast<std::uint64_t>(drive.bytesAvailable());
+    const std::uint64_t simulated = simulatedFreeSpace;
+    free = simulated == realDrives ? static_cast<std::uint64_t>(drive.bytesAvailable()) : simulated;
     return 0;
 }
 
