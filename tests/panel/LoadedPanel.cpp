@@ -57,7 +57,8 @@ void LoadedPanel::restart()
     if (panel) panel->saveState();
     window = std::make_unique<QWidget>();
     window->resize(1600, 900);
-    const auto getInterface = reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
+    const auto getInterface =
+        reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
     const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
     if (!getInterface || !getWidget) throw std::runtime_error(library.errorString().toStdString());
     getInterface();
@@ -73,9 +74,17 @@ void LoadedPanel::setSetting(int key, const QString& text)
     configuration().SaveConfigXml(key, text.toStdString(), true);
 }
 
-QString LoadedPanel::setting(int key) const { return QString::fromStdString(configuration().GetClientConfig(key)); }
+QString LoadedPanel::setting(int key) const
+{
+    return QString::fromStdString(configuration().GetClientConfig(key));
+}
 
-void LoadedPanel::click(const char* name) const { QTest::mouseClick(&find(name), Qt::LeftButton); }
+void LoadedPanel::click(const char* name) const
+{
+    QWidget& widget = find(name);
+    // Near the left end, where a check box has its mark.
+    QTest::mouseClick(&widget, Qt::LeftButton, {}, QPoint(8, widget.height() / 2));
+}
 
 QModelIndex LoadedPanel::rowOf(const QString& camera) const { return findRow(*tree().model(), camera); }
 
@@ -89,12 +98,12 @@ void LoadedPanel::doubleClickCamera(const QString& camera) const
     QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, place);
 }
 
-QStringList LoadedPanel::shownCameras() const
+bool LoadedPanel::shows(const QString& first, const QString& second) const
 {
-    QStringList names;
-    for (const char* place : {"widgetPreview1", "widgetPreview2"})
-        names << find(place).findChild<QLabel*>("m_pWndLabel")->text();
-    return names;
+    return QTest::qWaitFor([&] {
+        return find("widgetPreview1").findChild<QLabel*>("m_pWndLabel")->text() == first &&
+               find("widgetPreview2").findChild<QLabel*>("m_pWndLabel")->text() == second;
+    });
 }
 
 void LoadedPanel::raise(const char* cameraId, int category, int eventCode) const

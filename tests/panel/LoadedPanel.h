@@ -34,8 +34,8 @@ protected:
     QTreeView& tree() const { return find<QTreeView>("treeView"); }
     QModelIndex rowOf(const QString& camera) const;
     void doubleClickCamera(const QString& camera) const;
-    /** The camera in each pane, by its name; empty for an idle pane. */
-    QStringList shownCameras() const;
+    /** Whether the panes come to show the cameras of these names; an empty one stands for an idle pane. */
+    bool shows(const QString& first, const QString& second) const;
 
     void raise(const char* cameraId, int category = 2, int eventCode = 100405) const;
     int listedAlarms() const { return find<QTableView>("tableViewAlarm").model()->rowCount(); }

@@ -14,8 +14,6 @@
 #include <QTest>
 #include <QTimer>
 
-using testing::ElementsAre;
-
 namespace
 {
 
@@ -32,7 +30,8 @@ QStringList notes()
 TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
 {
     QLibrary library(PANEL_LIBRARY);
-    const auto getInterface = reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
+    const auto getInterface =
+        reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
     const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
     ASSERT_TRUE(getInterface && getWidget) << library.errorString().toStdString();
     EXPECT_EQ(getWidget(nullptr), nullptr);
@@ -43,7 +42,8 @@ TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
 
     auto parent = std::make_unique<QWidget>();
     QWidget other;
-    EXPECT_EQ(getWidget(parent.get()), panel->getAIWidget(&other));
+    ostrel::IAIWidget* first = getWidget(parent.get());
+    EXPECT_EQ(panel->getAIWidget(&other), first);
     EXPECT_EQ(getWidget(&other)->parentWidget(), parent.get());
     parent.reset();
     EXPECT_EQ(getWidget(&other)->parentWidget(), &other);
@@ -52,15 +52,15 @@ TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
 TEST_F(LoadedPanel, CamerasFillThePanesInTurn)
 {
     doubleClickCamera(bridge);
-    EXPECT_THAT(shownCameras(), ElementsAre(bridge, ""));
+    EXPECT_TRUE(shows(bridge, ""));
     doubleClickCamera(market);
     doubleClickCamera(junction);
-    EXPECT_THAT(shownCameras(), ElementsAre(bridge, junction));
+    EXPECT_TRUE(shows(bridge, junction));
     click("btnOnePic");
     EXPECT_TRUE(find("framePreviewRight").isHidden());
     doubleClickCamera(market);
     doubleClickCamera(junction);
-    EXPECT_THAT(shownCameras(), ElementsAre(junction, ""));
+    EXPECT_TRUE(shows(junction, ""));
 }
 
 TEST_F(LoadedPanel, ListsAndSavesOnlyAlarmsOfTheShownCameras)
@@ -91,7 +91,7 @@ TEST_F(LoadedPanel, RemembersItsCamerasOverARestart)
     doubleClickCamera(bridge);
     doubleClickCamera(market);
     restart();
-    EXPECT_THAT(shownCameras(), ElementsAre(bridge, market));
+    EXPECT_TRUE(shows(bridge, market));
     // Putting it away twice, or without ever having read its state, must not lose them.
     panel->saveState();
     panel->saveState();
@@ -107,7 +107,7 @@ TEST_F(LoadedPanel, KeepsAStoredCameraThatTheSiteDoesNotKnowYet)
     panel = nullptr;
     setSetting(9, "late,cam-201");
     restart();
-    EXPECT_THAT(shownCameras(), ElementsAre("", market));
+    EXPECT_TRUE(shows("", market));
     restart();
     EXPECT_EQ(setting(9), "late,cam-201");
 }
@@ -118,7 +118,7 @@ TEST_F(LoadedPanel, LetsGoOfEveryCameraOfARemovedArea)
     doubleClickCamera(junction);
     site.removeArea("area-north");
     qApp->processEvents();
-    EXPECT_THAT(shownCameras(), ElementsAre("", ""));
+    EXPECT_TRUE(shows("", ""));
     panel->saveState();
     EXPECT_EQ(setting(9), ",");
 }
@@ -187,7 +187,8 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     EXPECT_TRUE(find("TrafficSetupWnd").isHidden());
     EXPECT_EQ(notes().size(), 1);
     EXPECT_EQ(listedAlarms(), 0);
-    EXPECT_EQ(QStringList({setting(2), setting(4), setting(5), setting(6)}), QStringList({"false", "1", "5", "8"}));
+    EXPECT_EQ(QStringList({setting(2), setting(4), setting(5), setting(6)}),
+              QStringList({"false", "1", "5", "8"}));
     raise("cam-101", 2);
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);

@@ -58,7 +58,8 @@ protected:
         for (int i = 1; i <= maxCardRows; ++i) {
             const auto* row = card.findChild<QWidget*>(QStringLiteral("widgetOpt%1").arg(i));
             const QString title = row->findChild<QLabel*>("labelSelectTitle")->text();
-            if (!title.isEmpty()) texts << title + '=' + row->findChild<QLabel*>("labelSelectContent")->text();
+            if (!title.isEmpty())
+                texts << title + '=' + row->findChild<QLabel*>("labelSelectContent")->text();
         }
         return texts;
     }
@@ -72,14 +73,14 @@ TEST_F(Card, NamesThePictureAfterTheAlarm)
 {
     KavrixStru noPlate = alarm(RoadTraffic);
     noPlate.vehicleInfo.Plate.clear();
-    for (const KavrixStru& each : {alarm(IllegalEvidence), alarm(TrafficIncident), noPlate, alarm(4)}) rows(each);
+    for (const KavrixStru& each : {alarm(IllegalEvidence), alarm(TrafficIncident), noPlate, alarm(4)})
+        rows(each);
     saver->DestroyInstance();
     const QDir day(folder.filePath("Site_Cam1" + QDate::currentDate().toString("_yyyy-MM-dd")));
     EXPECT_THAT(day.entryList(QDir::Files, QDir::Name),
                 ElementsAre("Cam1_IllegalEvidence_Retrograde_20400102080000__AB123_612.jpg",
                             "Cam1_RoadTraffic_TheCar_20400102080000__noPlate_734.jpg",
-                            "Cam1_TrafficIncident_Retrograde_20400102080000_302.jpg",
-                            "Cam1__AB123_585.jpg"));
+                            "Cam1_TrafficIncident_Retrograde_20400102080000_302.jpg", "Cam1__AB123_585.jpg"));
 }
 
 TEST_F(Card, ShowsTheRowsOfItsMaskInTheirOrder)

@@ -16,7 +16,8 @@ struct Alarm : ostrel::IAlarmObject
     void CopyTo(ostrel::IntelAlarmEventInfo& info) const override
     {
         info.eventCode = code;
-        for (int category : categories) info.intelAlarm.IntelAlarmVehicleInfoList.emplace_back().AlarmType = category;
+        for (int category : categories)
+            info.intelAlarm.IntelAlarmVehicleInfoList.emplace_back().AlarmType = category;
     }
 
     int code;
@@ -52,10 +53,10 @@ TEST_F(Listener, LetsThroughWhatTheAlarmTypeAsksFor)
         bool passes;
     };
     const Case cases[] = {
-        {2, 100400, 2, false}, {2, 100401, 2, true},  {2, 100420, 3, true},  {2, 100421, 2, false},
-        {3, 100500, 1, false}, {3, 100501, 2, true},  {3, 100502, 1, true},  {3, 100503, 1, false},
-        {2, 100501, 1, false}, {0, 100405, 3, false}, {0, 100405, 2, true},  {0, 100405, 1, true},
-        {1, 100405, 2, false}, {1, 100405, 3, true},  {3, 100405, 1, true},  {3, 100405, 2, false},
+        {2, 100400, 2, false}, {2, 100401, 2, true},  {2, 100420, 3, true}, {2, 100421, 2, false},
+        {3, 100500, 1, false}, {3, 100501, 2, true},  {3, 100502, 1, true}, {3, 100503, 1, false},
+        {2, 100501, 1, false}, {0, 100405, 3, false}, {0, 100405, 2, true}, {0, 100405, 1, true},
+        {1, 100405, 2, false}, {1, 100405, 3, true},  {3, 100405, 1, true}, {3, 100405, 2, false},
         {3, 100405, 3, false}, {7, 100405, 2, false}, {7, 100405, 4, true},
     };
     for (const Case& each : cases) {

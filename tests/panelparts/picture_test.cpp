@@ -24,7 +24,8 @@ protected:
         saver->SetEnabled(true);
     }
 
-    std::shared_ptr<SavedPicture> save(const QString& name, const std::string& bytes, const QString& dir = "gate")
+    std::shared_ptr<SavedPicture> save(const QString& name, const std::string& bytes,
+                                       const QString& dir = "gate")
     {
         auto picture = std::make_shared<protocol::PicBinary>();
         picture->bytes = bytes;
