@@ -61,6 +61,7 @@ CLiveViewController::~CLiveViewController()
     parts->menu = VexaPlayWindow::LiveViewMenuState(nullptr);
     parts->window = nullptr;
     StopPreview();
+    parts->media.close();
 }
 
 bool CLiveViewController::StartPreview(const std::string& cameraId, int streamType, bool)
@@ -111,6 +112,7 @@ void CLiveViewController::StopPreview()
 
 void CLiveViewController::Parts::UpdatePreviewState(const Param& param)
 {
+    media.notice(param);
     const auto verdict = faults.check(param.eventType, {param.errorModule, param.errorCode});
     if (!verdict.pass) return;
     CLiveViewEvent event(param);

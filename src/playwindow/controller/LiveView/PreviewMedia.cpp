@@ -116,9 +116,17 @@ void PreviewMedia::stop()
 
 void PreviewMedia::recordingStarted() { recordStart = QDateTime::currentSecsSinceEpoch(); }
 
+void PreviewMedia::close()
+{
+    window = nullptr;
+    if (recorded.id.empty()) return;
+    for (const std::string& path : files.takeRest()) finish(recorded, recorded.id, path);
+}
+
 void PreviewMedia::finish(std::optional<ShownElement> element, const std::string& elementId,
                           const std::string& path)
 {
+    files.taken(path);
     if (!element && recorded.id == elementId) element = recorded;
     if (!element) return;
     const std::optional<RecordingFile> recording =

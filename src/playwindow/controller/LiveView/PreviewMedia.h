@@ -1,5 +1,6 @@
 #pragma once
 
+#include "RecordedFiles.h"
 #include "RecordingFile.h"
 #include "ShownElement.h"
 #include "playwindow/events/PlayWindowEvent.h"
@@ -41,6 +42,10 @@ public:
     /** Stops sound and recording, which would end with the preview anyway, in the order that files need. */
     void stop();
     void recordingStarted();
+    /** Hears every notification of the preview, on the preview library's thread. */
+    void notice(const Salvik::CPreviewObserver::Param& notification) { files.notice(notification); }
+    /** The pane closes: takes care of the recordings that are still on their way, and opens no more windows. */
+    void close();
     /**
      * Names a finished file, converts it when the user wants AVI files, registers and announces it. Without an
      * element, because it has left the site, the file is kept under the one that was recorded.
@@ -66,7 +71,9 @@ private:
     Salvik::CBasePreview& preview;
     QPointer<QWidget> window;
     const char* context;
+    /** Empty until something is recorded. */
     ShownElement recorded;
+    RecordedFiles files;
     std::int64_t recordStart;
     std::vector<std::unique_ptr<AviConversion>> conversions;
 };

@@ -34,6 +34,7 @@ struct TaskLiveViewController::Parts : Salvik::CPreviewObserver
     /** On the preview library's thread. */
     void UpdatePreviewState(const Param& param) override
     {
+        media.notice(param);
         emit owner.signalUpdatePreview(CLiveViewEvent(param));
     }
 
@@ -61,7 +62,11 @@ TaskLiveViewController::TaskLiveViewController(QObject* window, CLiveViewControl
             &TaskLiveViewController::onUpdatePreview);
 }
 
-TaskLiveViewController::~TaskLiveViewController() { StopPreview(); }
+TaskLiveViewController::~TaskLiveViewController()
+{
+    StopPreview();
+    parts->media.close();
+}
 
 bool TaskLiveViewController::StartPreview(const std::string& taskId, WId surface)
 {

@@ -1,0 +1,142 @@
+#include "LiveViewFixture.h"
+
+#include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
+
+#include <Halvine/PermissionManager.h>
+#include <Vexacore/Camera.h>
+
+#include <QSignalSpy>
+
+using namespace testing;
+
+TEST_F(LiveView, StopsOneCameraBeforeItStartsTheNext)
+{
+    ASSERT_TRUE(play("cam-101"));
+    EXPECT_TRUE(menu.GetAction(Entry::Recording)->isEnabled());
+    ASSERT_TRUE(play("cam-102"));
+
+    const auto place = [this](const Heard& event) { return std::find(heard.begin(), heard.end(), event); };
+    EXPECT_LT(place({"cam-101", Event::Started}), place({"cam-101", Event::FirstPicture}));
+    EXPECT_LT(place({"cam-101", Event::Stopped}), place({"cam-102", Event::Started}));
+    EXPECT_EQ(controller->GetPreviewCamera(), camera("cam-102").get());
+    // The first camera's end must not switch off what the second one offers.
+    EXPECT_TRUE(menu.GetAction(Entry::Recording)->isEnabled());
+
+    controller->StopPreview();
+    ASSERT_TRUE(waitFor(Event::Stopped, "cam-102"));
+    EXPECT_EQ(controller->GetPreviewCamera(), nullptr);
+    EXPECT_FALSE(menu.GetAction(Entry::Recording)->isEnabled());
+    EXPECT_THAT(operations(), ElementsAre(200, 201, 200, 201));
+}
+
+TEST_F(LiveView, RefusesAnElementThatIsNoCamera)
+{
+    QSignalSpy refused(&*controller, &CLiveViewController::SignalShowErrorInfo);
+    EXPECT_FALSE(controller->StartPreview("area-north", 0));
+    ASSERT_EQ(refused.size(), 1);
+    EXPECT_EQ(refused[0], (QVariantList{2, 202}));
+}
+
+TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
+{
+    ASSERT_TRUE(play());
+    camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(waitFor(Event::StreamException));
+    EXPECT_TRUE(controller->IsReconnecting());
+    EXPECT_TRUE(controller->Preview()->IsPreview());
+    EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
+    EXPECT_FALSE(isShown(information().ShownNotes(), text("Reconnected")));
+
+    camera("cam-101")->setOnline(true);
+    ASSERT_TRUE(waitFor(Event::Reconnected));
+    EXPECT_FALSE(controller->IsReconnecting());
+    EXPECT_TRUE(isShown(information().ShownNotes(), text("Reconnected")));
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), Heard{"cam-101", Event::StreamException}), 1);
+}
+
+TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
+{
+    camera("cam-101")->change([](world::CameraSettings& settings) {
+        settings.stream = {.iStreamType = 0, .iFallbackStreamType = 1, .bAutoChangeStreamType = false};
+    });
+    ASSERT_TRUE(play());
+    camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {50, 23}; });
+    ASSERT_TRUE(wait([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
+    camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
+    heard.clear();
+    ASSERT_TRUE(waitFor(Event::FirstPicture));
+    EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 1);
+}
+
+TEST_F(LiveView, ReportsWhatKeepsACameraFromShowing)
+{
+    ASSERT_TRUE(controller->StartPreview("cam-104", 0)); // offline
+    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-104"));
+    EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
+
+    camera("cam-102")->device().setAbility({.tracking = false, .streamKey = "right"});
+    camera("cam-102")->change(
+        [](world::CameraSettings& settings) { settings.device.strStreamKey = "wrong"; });
+    ASSERT_TRUE(controller->StartPreview("cam-102", 0));
+    ASSERT_TRUE(waitFor(Event::WrongStreamKey, "cam-102"));
+    EXPECT_TRUE(controller->IsStreamKeyRejected(camera("cam-102").get()));
+    ASSERT_TRUE(play("cam-101"));
+}
+
+TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
+{
+    ASSERT_TRUE(play("cam-101"));
+    EXPECT_FALSE(controller->StartCycle({"cam-101", "cam-102"}, {0}, 5));
+    EXPECT_FALSE(controller->StartCycle({"cam-101"}, {0}, 0));
+    EXPECT_TRUE(controller->Preview()->IsPreview());
+
+    heard.clear();
+    ASSERT_TRUE(controller->StartCycle({"cam-102", "gone", "cam-103"}, {0, 0, 0}, 1));
+    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-102"));
+    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-103"));
+
+    QSignalSpy states(&*controller, &CLiveViewController::SignalUpdateCycleState);
+    EXPECT_TRUE(controller->PauseCycle());
+    EXPECT_TRUE(controller->PauseCycle());
+    ASSERT_EQ(states.size(), 2);
+    EXPECT_EQ(states[0][0].value<CLiveViewController::CycleState>(), CLiveViewController::CyclePaused);
+    EXPECT_EQ(states[1][0].value<CLiveViewController::CycleState>(), CLiveViewController::CycleStarted);
+
+    // The site no longer knows the cameras when the pane hears of it.
+    world::World::instance().removeCamera("cam-102");
+    controller->RemoveCamera("cam-102");
+    EXPECT_TRUE(controller->CycleWrapper()->IsCycle());
+    world::World::instance().removeCamera("cam-103");
+    controller->RemoveCamera("cam-103");
+    EXPECT_FALSE(controller->CycleWrapper()->IsCycle());
+    EXPECT_FALSE(controller->Preview()->IsPreview());
+}
+
+TEST_F(LiveView, RemovesAShownCameraThatTheSiteNoLongerHolds)
+{
+    ASSERT_TRUE(play());
+    controller->RemoveCamera("cam-102");
+    EXPECT_TRUE(controller->Preview()->IsPreview());
+    world::World::instance().removeCamera("cam-101");
+    controller->RemoveCamera("cam-101");
+    EXPECT_FALSE(controller->Preview()->IsPreview());
+}
+
+TEST_F(LiveView, SwitchesTrackingOver)
+{
+    ASSERT_TRUE(play());
+    EXPECT_EQ(controller->GetTrackEnable(), 1);
+    EXPECT_EQ(controller->TrackEnable(), 2);
+    EXPECT_EQ(controller->GetTrackEnable(), 2);
+    camera("cam-101")->device().failNext({.error = SDK_DEV_NOSUPPORT, .command = SDK_DEV_SET_TRACK});
+    EXPECT_EQ(controller->TrackEnable(), 0);
+    EXPECT_EQ(Keel::Error::GetLastError(), (Keel::Error::ErrorCode{50, 23}));
+    EXPECT_EQ(controller->TrackEnable(), 1);
+}
+
+TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
+{
+    ASSERT_TRUE(play());
+    controller->DetectorSilence();
+    EXPECT_TRUE(wait([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
+}

@@ -1,0 +1,173 @@
+#include "LiveViewFixture.h"
+
+#include "playwindow/controller/LiveView/RecordingFile.h"
+
+#include <Halvine/PermissionManager.h>
+#include <Vexacore/LocalData.h>
+
+#include <QDateTime>
+#include <QRegularExpression>
+#include <QSignalSpy>
+
+using namespace testing;
+using Permissions = Halvine::CPermissionManager;
+
+namespace
+{
+
+class Recording : public LiveView
+{
+protected:
+    /** Records for a moment and waits until the file is in the list. */
+    bool record(int milliseconds = 1200)
+    {
+        QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
+        if (!controller->StartRecord()) return false;
+        QTest::qWait(milliseconds);
+        controller->StopRecording();
+        return wait([&] { return !registered.isEmpty(); });
+    }
+
+    static vexacore::LocalFileInfo listed(const QFileInfo& file)
+    {
+        return world::LocalData::instance().files.GetFileInfo(file.filePath().toStdString());
+    }
+};
+
+} // namespace
+
+TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
+{
+    ASSERT_TRUE(play());
+    const std::int64_t before = QDateTime::currentSecsSinceEpoch();
+    ASSERT_TRUE(record());
+
+    ASSERT_EQ(files("*.mp4").size(), 1);
+    const QFileInfo file = files("*.mp4")[0];
+    EXPECT_TRUE(QRegularExpression("_\\d{14}_\\d{14}_\\d+\\.mp4$").match(file.fileName()).hasMatch())
+        << file.fileName().toStdString();
+    const vexacore::LocalFileInfo entry = listed(file);
+    EXPECT_NEAR(entry.beginTime, before, 2);
+    EXPECT_NEAR(entry.endTime - entry.beginTime, 1, 1);
+    EXPECT_FALSE(QImage(QString::fromStdString(entry.coverPath)).isNull());
+    EXPECT_THAT(operations(), ElementsAre(200, 205, 206));
+}
+
+TEST_F(Recording, BecomesAnAviFileWhenTheUserWantsThat)
+{
+    world::VideoConfig& config = world::LocalData::instance().video;
+    const world::VideoSettings usual = config.settings();
+    world::VideoSettings avi = usual;
+    avi.recordFormat = vexacore::IVideoSystemConfig::Avi;
+    config.set(avi);
+    ASSERT_TRUE(play());
+    const bool recorded = record();
+    config.set(usual);
+    ASSERT_TRUE(recorded);
+
+    EXPECT_EQ(files("*.mp4").size(), 0);
+    ASSERT_EQ(files("*.avi").size(), 1);
+    EXPECT_GT(listed(files("*.avi")[0]).beginTime, 0);
+}
+
+TEST_F(Recording, IsKeptWhenThePaneClosesOrTheCameraLeavesMeanwhile)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(controller->StartRecord());
+    QTest::qWait(600);
+    world::World::instance().removeCamera("cam-101");
+    controller.reset();
+    ASSERT_EQ(files("*.mp4").size(), 1);
+    EXPECT_EQ(listed(files("*.mp4")[0]).elementName, "Harbour Bridge Northbound");
+}
+
+TEST_F(Recording, NeverReplacesAnotherFile)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(record());
+    const QFileInfo first = files("*.mp4")[0];
+    const vexacore::LocalFileInfo times = listed(first);
+    const QString again = first.dir().filePath("Bridge_1.mp4");
+    const QString target = VexaPlayWindow::nameWithTimes(again, times.beginTime, times.endTime);
+    ASSERT_TRUE(QFile::copy(first.filePath(), again));
+    QFile other(target);
+    ASSERT_TRUE(other.open(QIODevice::WriteOnly));
+    other.write("mine");
+    other.close();
+
+    const auto finished = VexaPlayWindow::finishRecording(again, {});
+    ASSERT_TRUE(finished);
+    EXPECT_NE(finished->path, target);
+    EXPECT_EQ(QFileInfo(finished->path).size(), first.size());
+    EXPECT_EQ(QFileInfo(target).size(), 4);
+}
+
+TEST_F(Recording, KeepsAnUnreadableFileUnlessItIsEmpty)
+{
+    for (const QByteArray content : {"not a video", ""}) {
+        QFile file(folder.filePath("broken_1.mp4"));
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(content);
+        file.close();
+        controller->SetRecordFinishFileState(
+            Event(Event::RecordFileFinished, "cam-101", file.fileName().toStdString(), 4, 0));
+        EXPECT_EQ(file.exists(), !content.isEmpty());
+        EXPECT_TRUE(isShown(information().ShownErrors(), text("RecordingFailed")));
+    }
+}
+
+TEST_F(Recording, TellsWhyPicturesAndRecordingsAreRefused)
+{
+    ASSERT_TRUE(play());
+    world::Session& session = world::World::instance().session;
+    for (const int right : {Permissions::Capture, Permissions::Record, Permissions::Sound})
+        session.refuse(right);
+    EXPECT_FALSE(controller->Capture());
+    EXPECT_FALSE(controller->StartRecord());
+    EXPECT_FALSE(controller->OpenSound());
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+
+    session.allowEverything();
+    session.setDiskFull(true);
+    EXPECT_FALSE(controller->Capture());
+    EXPECT_TRUE(isShown(information().ShownNotes(), text("NoEnoughHDDSpace")));
+    EXPECT_FALSE(controller->StartRecord());
+    EXPECT_TRUE(isShown(information().ShownErrors(), text("StartingRecordingFailed")));
+    session.setDiskFull(false);
+
+    EXPECT_TRUE(controller->Capture());
+    ASSERT_EQ(files("*.jpg").size(), 1);
+    EXPECT_GT(listed(files("*.jpg")[0]).size, 0);
+    EXPECT_THAT(operations(), ElementsAre(200, 204));
+}
+
+TEST_F(Recording, EndsInGoodOrderWhenTheDiskFillsUp)
+{
+    ASSERT_TRUE(play());
+    QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
+    ASSERT_TRUE(controller->StartRecord());
+    QTest::qWait(500);
+    world::World::instance().session.setDiskFull(true);
+    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+    EXPECT_TRUE(isShown(information().ShownNotes(), text("InsufficientHDDSpaceForFiles")));
+    EXPECT_FALSE(controller->IsRecord());
+    EXPECT_EQ(files("*.mp4").size(), 1);
+}
+
+TEST(RecordingName, TakesItsTimesBeforeTheNumber)
+{
+    const std::int64_t begin = QDateTime({2026, 1, 31}, {23, 59, 58}).toSecsSinceEpoch();
+    const QString times = "_20260131235958_20260131235959";
+    const struct
+    {
+        QString path;
+        QString expected;
+    } cases[] = {
+        {"/a_b.c/C1_01.mp4", "/a_b.c/C1" + times + "_01.mp4"},
+        {"/a_b.c/C1.mp4", "/a_b.c/C1" + times + ".mp4"},
+        {"/a_b.c/C1", "/a_b.c/C1" + times},
+    };
+    for (const auto& [path, expected] : cases)
+        EXPECT_EQ(VexaPlayWindow::nameWithTimes(path, begin, begin + 1), expected);
+    EXPECT_EQ(VexaPlayWindow::withExtension("/a.b/C1", ".jpg"), "/a.b/C1.jpg");
+}
