@@ -74,7 +74,9 @@ TEST_F(LiveView, ReportsWhatKeepsACameraFromShowing)
     ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-104"));
     EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
 
-    camera("cam-102")->device().setAbility({.tracking = false, .streamKey = "right"});
+    world::DeviceAbility locked;
+    locked.streamKey = "right";
+    camera("cam-102")->device().setAbility(locked);
     camera("cam-102")->change(
         [](world::CameraSettings& settings) { settings.device.strStreamKey = "wrong"; });
     ASSERT_TRUE(controller->StartPreview("cam-102", 0));

@@ -2,9 +2,7 @@
 
 #include "playwindow/logical/DeviceConfig.h"
 
-#include <Keel/Util.h>
 #include <Morvant/Abilities.h>
-#include <Salvik/Salvik.h>
 #include <Vexacore/Camera.h>
 
 namespace VexaPlayWindow::CameraDevice
@@ -75,26 +73,6 @@ bool allowFullZoom(vexacore::ICamera& camera)
     }
     noteDeviceError(call);
     return false;
-}
-
-bool rejectsStreamKey(vexacore::ICamera& camera)
-{
-    constexpr std::size_t digestedChallenge = 32;
-    const int login = camera.GetLoginHandle(0);
-    Morvant::NetworkCap ability;
-    std::uint32_t status = 0;
-    if (!Morvant::ConfigCapXML::GetCheckInfoCfg(ability, status, login) || !ability.supportsCheckInfo)
-        return false;
-
-    Morvant::CheckInfoCfg check;
-    check.challenge = Keel::GuidUtil::CreateGuid();
-    const std::string secret =
-        check.challenge.substr(0, digestedChallenge) + camera.GetDeviceData().strStreamKey;
-    if (!Salvik::SHAEncrypt(check.digest, secret, 1)) return false;
-
-    Morvant::ResponseStatus answer;
-    return !Morvant::ConfigCapXML::SetCheckInfoCfg(check, answer, status, login) &&
-           SDK_DEV_GetLastError() == SDK_DEV_STREAM_KEY_REFUSED;
 }
 
 SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)

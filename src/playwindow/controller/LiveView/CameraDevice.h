@@ -23,9 +23,6 @@ bool setTracking(vexacore::ICamera& camera, bool on);
 /** Lifts the zoom limit that keeps a device from tracking. */
 bool allowFullZoom(vexacore::ICamera& camera);
 
-/** Whether the device itself refuses the stream key that is stored for the camera. */
-bool rejectsStreamKey(vexacore::ICamera& camera);
-
 /** Ends the alarm that the device's detectors sound. Safe to run on any thread, also when the camera is gone. */
 struct SilenceAlarm
 {

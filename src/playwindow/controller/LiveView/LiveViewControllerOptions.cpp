@@ -1,6 +1,7 @@
 #include "LiveViewControllerParts.h"
 
 #include "CameraDevice.h"
+#include "StreamKeyCheck.h"
 #include "playwindow/PlayWindowContext.h"
 #include "playwindow/logical/ZeroChannel.h"
 #include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
@@ -193,7 +194,8 @@ bool CLiveViewController::IsSupportAlarmCancel() const
 
 bool CLiveViewController::IsStreamKeyRejected(vexacore::ICamera* camera)
 {
-    return camera && CameraDevice::rejectsStreamKey(*camera);
+    return camera && VexaPlayWindow::DeviceRejectsStreamKey(camera->GetLoginHandle(0),
+                                                            camera->GetDeviceData().strStreamKey);
 }
 
 bool CLiveViewController::IsZeroChannelZoomIn() const { return readZeroChannel(GetPreviewCamera()).zoomed; }
