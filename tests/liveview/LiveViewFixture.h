@@ -54,8 +54,9 @@ protected:
     {
         // Dots and underscores that belong to no file name.
         QDir(folder.path()).mkpath("north_ring.v2/day_1");
-        const std::string place = folder.filePath("north_ring.v2/day_1").toStdString();
-        Salvik::SetStorage({.pictureFolder = place, .recordFolder = place, .minimumFreeBytes = 1});
+        world::VideoSettings settings;
+        settings.snapshotPath = settings.recordPath = folder.filePath("north_ring.v2/day_1").toStdString();
+        world::LocalData::instance().video.set(settings);
         world::World::instance().reset();
         world::World::instance().session.clear();
         information().CloseAll();

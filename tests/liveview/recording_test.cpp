@@ -56,14 +56,11 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
 TEST_F(Recording, BecomesAnAviFileWhenTheUserWantsThat)
 {
     world::VideoConfig& config = world::LocalData::instance().video;
-    const world::VideoSettings usual = config.settings();
-    world::VideoSettings avi = usual;
+    world::VideoSettings avi = config.settings();
     avi.recordFormat = vexacore::IVideoSystemConfig::Avi;
     config.set(avi);
     ASSERT_TRUE(play());
-    const bool recorded = record();
-    config.set(usual);
-    ASSERT_TRUE(recorded);
+    ASSERT_TRUE(record());
 
     EXPECT_EQ(files("*.mp4").size(), 0);
     ASSERT_EQ(files("*.avi").size(), 1);

@@ -7,6 +7,7 @@
 #include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
 #include "playwindow/ui/LiveView/Thermometry/ThermometricData.h"
 
+#include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>
 #include <VexaGUIToolkit/Dialog.h>
 
@@ -99,8 +100,13 @@ bool CLiveViewController::Capture(vexacore::ICamera* camera)
 
 bool CLiveViewController::OpenSound()
 {
+    using Permissions = Halvine::CPermissionManager;
     const vexacore::ICamera* camera = GetPreviewCamera();
-    return camera && parts->media.openSound(ShownElement(*camera));
+    if (!camera) return false;
+    if (parts->preview.IsOpenSound()) return true;
+    return Permissions::verityResPermission(Permissions::Camera, Permissions::Sound, camera->GetElementID(),
+                                            parts->window) &&
+           parts->media.openSound(ShownElement(*camera));
 }
 
 bool CLiveViewController::StartRecord()

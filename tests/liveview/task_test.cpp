@@ -1,0 +1,80 @@
+#include "LiveViewFixture.h"
+
+#include "playwindow/controller/LiveView/TaskLiveViewController.h"
+
+#include <Vexacore/Task.h>
+
+#include <QSignalSpy>
+
+using namespace testing;
+
+namespace
+{
+
+/** An analysis task that works on a camera's video. */
+class Task : public vexacore::ITask
+{
+public:
+    explicit Task(std::shared_ptr<world::Camera> camera) : camera(std::move(camera)) {}
+
+    int GetElementType() const override { return IElement::Task; }
+    std::string GetElementKey() const override { return GetElementID(); }
+    std::string GetElementLabel() const override { return camera->GetElementLabel(); }
+    std::string GetElementID() const override { return camera->GetElementID(); }
+    std::string GetElementName() const override { return "Queue length"; }
+    std::string GetElementCode() const override { return {}; }
+    std::string GetGroupID() const override { return camera->GetGroupID(); }
+    void AddObserver(vexacore::IElementObserver*) override {}
+    void RemoveObserver(vexacore::IElementObserver*) override {}
+    vexacore::ElementLogInfo GetLogInfo() const override { return camera->GetLogInfo(); }
+
+private:
+    std::shared_ptr<world::Camera> camera;
+};
+
+class TaskLiveView : public LiveView
+{
+protected:
+    vexacore::IElement* FindElement(const std::string& id) override
+    {
+        return id == task.GetElementID() ? &task : LiveView::FindElement(id);
+    }
+
+    Task task{camera("cam-101")};
+    TaskLiveViewController tasks{&pane, this};
+};
+
+} // namespace
+
+TEST_F(TaskLiveView, ShowsAndRecordsATask)
+{
+    QSignalSpy refused(&tasks, &TaskLiveViewController::signalShowErrorInfo);
+    EXPECT_FALSE(tasks.StartPreview("cam-102", surface.winId()));
+    ASSERT_EQ(refused.size(), 1);
+    EXPECT_EQ(refused[0], (QVariantList{2, 427}));
+
+    QSignalSpy succeeded(&tasks, &TaskLiveViewController::signalPlaySucceed);
+    ASSERT_TRUE(tasks.StartPreview("cam-101", surface.winId()));
+    ASSERT_TRUE(wait([&] { return !succeeded.isEmpty(); }));
+    ASSERT_TRUE(tasks.StartRecord());
+    EXPECT_TRUE(tasks.StartRecord());
+    QTest::qWait(500);
+    tasks.StopPreview();
+    ASSERT_TRUE(wait([&] { return operations().size() == 4; }));
+    EXPECT_THAT(operations(), ElementsAre(200, 201, 205, 206));
+    EXPECT_EQ(world::World::instance().session.operations()[0].elementType, 61);
+    EXPECT_EQ(files("*.mp4").size(), 1);
+}
+
+TEST_F(TaskLiveView, TellsOfAnInterruptionAndOfItsEnd)
+{
+    QSignalSpy succeeded(&tasks, &TaskLiveViewController::signalPlaySucceed);
+    ASSERT_TRUE(tasks.StartPreview("cam-101", surface.winId()));
+    ASSERT_TRUE(wait([&] { return succeeded.size() == 1; }));
+    camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(wait([&] { return succeeded.size() == 2; }));
+    EXPECT_FALSE(succeeded[1][0].toBool());
+    EXPECT_TRUE(isShown(information().ShownErrors(), "Queue length"));
+    camera("cam-101")->setOnline(true);
+    ASSERT_TRUE(wait([&] { return isShown(information().ShownNotes(), "Queue length"); }));
+}
