@@ -1,6 +1,7 @@
 #include "LiveViewFixture.h"
 
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
+#include "playwindow/controller/LiveView/StreamFaultFilter.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Vexacore/Camera.h>
@@ -62,6 +63,9 @@ TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
     ASSERT_TRUE(play());
     camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {50, 23}; });
     ASSERT_TRUE(wait([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
+    // The other stream fails too: that is no reason to start over and over.
+    QTest::qWait(300);
+    EXPECT_THAT(operations(), ElementsAre(200, 201, 200));
     camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
     heard.clear();
     ASSERT_TRUE(waitFor(Event::FirstPicture));
@@ -141,4 +145,35 @@ TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
     ASSERT_TRUE(play());
     controller->DetectorSilence();
     EXPECT_TRUE(wait([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
+}
+
+TEST(StreamFaultFilter, HoldsBackWhatTheUserHasReadAlready)
+{
+    using Event = VexaPlayWindow::CLiveViewEvent;
+    VexaPlayWindow::StreamFaultFilter filter;
+    const struct
+    {
+        int state;
+        Keel::Error::ErrorCode error;
+        bool pass;
+        bool afterFault;
+    } steps[] = {
+        {Event::StreamException, {50, 7}, true, false},
+        {Event::StreamException, {50, 7}, false, true},
+        {Event::StreamException, {50, 0}, false, true},
+        {Event::StreamException, {50, 8}, true, true},
+        {Event::StreamNotObtained, {50, 9}, true, true},
+        {Event::StreamException, {50, 8}, false, true},
+        {Event::Reconnected, {4, 0}, true, true},
+        {Event::Reconnected, {4, 0}, true, false},
+        {Event::StreamNotObtained, {50, 8}, true, false},
+        {Event::StreamException, {50, 8}, false, true},
+        {Event::Stopped, {4, 0}, true, true},
+        {Event::StreamException, {50, 8}, true, false},
+    };
+    for (const auto& step : steps) {
+        const auto verdict = filter.check(step.state, step.error);
+        EXPECT_EQ(verdict.pass, step.pass) << &step - steps;
+        EXPECT_EQ(verdict.afterFault, step.afterFault) << &step - steps;
+    }
 }

@@ -243,20 +243,19 @@ void CLiveViewController::Parts::reportFault(const CLiveViewEvent& event, const 
 
 void CLiveViewController::Parts::restartAfter(const CLiveViewEvent& event, vexacore::ICamera& camera)
 {
-    if (!asksForOtherStream(event)) return;
+    // In a cycle the next camera comes anyway, and a restart would end the cycle.
+    if (!asksForOtherStream(event) || cycle.IsCycle()) return;
     const std::string id = camera.GetElementID();
-    const int fallback = camera.GetStreamSetting().iFallbackStreamType;
-    if (fallback == -1) {
-        if (camera.GetStreamSetting().iStreamType == 0) return;
-        camera.SaveStreamType(0);
-        owner.StartPreview(id, 0);
-        return;
-    }
-    camera.SaveStreamType(fallback);
-    if (camera.GetStreamSetting().bAutoChangeStreamType)
+    const vexacore::StreamSetting setting = camera.GetStreamSetting();
+    const bool hasFallback = setting.iFallbackStreamType != -1;
+    const int next = hasFallback ? setting.iFallbackStreamType : 0;
+    // Already tried: the preview library goes on connecting, a restart would only repeat the failure at once.
+    if (setting.iStreamType == next) return;
+    camera.SaveStreamType(next);
+    if (hasFallback && setting.bAutoChangeStreamType)
         owner.StartPreview(id, automaticStream);
-    else if (fallback >= 0 && fallback <= 10)
-        owner.StartPreview(id, fallback);
+    else if (next >= 0 && next <= 10)
+        owner.StartPreview(id, next);
 }
 
 void CLiveViewController::Parts::reconnected(const CLiveViewEvent& event, vexacore::ICamera* camera)
