@@ -1,10 +1,13 @@
 #include "LiveViewFixture.h"
 
 #include "CommonMethod/SDKErrorCode/SDKErrorCode.h"
+#include "playwindow/PublicSignalManager.h"
 #include "playwindow/events/PlaybackEvents.h"
 #include "playwindow/logical/ZeroChannel.h"
 
 #include <Vexacore/Records.h>
+
+#include <QSignalSpy>
 
 using namespace testing;
 using namespace VexaPlayWindow;
@@ -56,6 +59,25 @@ TEST_F(LiveView, DeviceErrorsBecomePairs)
         comm_method::getLastSDKError(error.first, error.second, false);
         EXPECT_EQ(error, expected);
     }
+}
+
+TEST_F(LiveView, HearsOfTheClientsSettings)
+{
+    QSignalSpy layouts(&*controller, &CLiveViewController::SignalCustomPlayWindowToolBarChanged);
+    QSignalSpy toolBars(CPublicSignalManager::Existing(),
+                        &CPublicSignalManager::SignalEnablePlayWindowToolBarChanged);
+    world::LocalData& client = world::LocalData::instance();
+    vexacore::ToolbarStruct layout;
+    std::swap(layout.order[0], layout.order[25]);
+    client.toolbar.set(layout);
+    ASSERT_EQ(layouts.size(), 1);
+    EXPECT_EQ(layouts[0][0].value<vexacore::ToolbarStruct>().order, layout.order);
+
+    world::VideoSettings settings = client.video.settings();
+    settings.showToolBar = !settings.showToolBar;
+    client.video.set(settings);
+    ASSERT_EQ(toolBars.size(), 1);
+    EXPECT_EQ(toolBars[0][0].toBool(), settings.showToolBar);
 }
 
 TEST(SDKErrorCode, KnowsTheModelCodesWithATextOfTheirOwn)
