@@ -56,6 +56,14 @@ PtzPosition Camera::ptz() const
     return current.ptz;
 }
 
+void Camera::noteViewer() { lastViewed = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1); }
+
+bool Camera::isWatched() const
+{
+    const auto now = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
+    return lastViewed && now - lastViewed < 3;
+}
+
 bool Camera::streamOpens() const { return CheckStreamKey(settings().device.strStreamKey); }
 
 void Camera::announceRemoval()

@@ -83,6 +83,10 @@ public:
     /** Whether the key that the client keeps opens the stream. */
     bool streamOpens() const;
 
+    /** Players call this with each frame that they fetch. */
+    void noteViewer();
+    bool isWatched() const;
+
     Device& device() { return itsDevice; }
     /** The login handle while the device is online, however the client reaches it. */
     int login() const { return handle; }
@@ -126,6 +130,7 @@ private:
     const int handle;
     Device itsDevice;
     mutable PtzStatus ptzStatus;
+    std::atomic<std::int64_t> lastViewed = 0;
     mutable std::mutex mutex;
     CameraSettings current;
     ObserverList<vexacore::IElementObserver> observers;

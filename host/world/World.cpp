@@ -26,6 +26,7 @@ std::optional<VideoFeed> feedOfCamera(const std::string& id)
 {
     const auto camera = World::instance().camera(id);
     if (!camera) return {};
+    camera->noteViewer();
     const CameraSettings now = camera->settings();
 
     VideoFeed feed;
@@ -244,7 +245,7 @@ bool World::raiseTrafficAlarm(const std::string& cameraId, int eventCode,
     alarm.eventCode = eventCode;
     alarm.alarmTime = time;
     alarm.areaName = now.areaName;
-    alarm.sourceName = now.name;
+    alarm.sourceName = now.areaName;
     alarm.intelAlarm.IntelAlarmVehicleInfoList.push_back(vehicle);
     raiseAlarm(std::move(alarm));
     return true;

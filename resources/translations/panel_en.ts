@@ -347,6 +347,14 @@
 <context>
     <name>Common</name>
     <message>
+        <source>Minimise</source>
+        <translation>Minimise</translation>
+    </message>
+    <message>
+        <source>Settings</source>
+        <translation>Settings</translation>
+    </message>
+    <message>
         <source>All</source>
         <translation>All</translation>
     </message>

@@ -150,7 +150,7 @@ TEST_F(Site, AnAlarmFromAnotherThreadArrivesOnTheGuiThread)
     EXPECT_EQ(thread, qApp->thread());
     EXPECT_EQ(received.cameraCode, site.camera("cam-301")->GetElementCode());
     EXPECT_EQ(received.alarmTime, 5'000'000'000);
-    EXPECT_EQ(received.sourceName, "A4 Junction 12 Slip Road");
+    EXPECT_EQ(received.sourceName, "South Motorway A4");
     ASSERT_EQ(received.intelAlarm.IntelAlarmVehicleInfoList.size(), 1u);
     EXPECT_EQ(received.intelAlarm.IntelAlarmVehicleInfoList[0].Plate, "TR-5521");
     EXPECT_FALSE(site.raiseTrafficAlarm("no such camera", 100405, vehicle, 0));

@@ -137,7 +137,8 @@ AlarmPicture drawAlarmPicture(const AlarmScene& scene, QSize size)
     if (!scene.plate.isEmpty()) drawCloseUp(painter, size, outline, scene.plate);
     drawCaption(painter, size, scene);
     painter.end();
-    return {jpegOf(picture), asFractions(outline, size), asFractions(plateOf(lens, marked), size)};
+    return {jpegOf(picture), marked.kind, marked.paint, asFractions(outline, size),
+            asFractions(plateOf(lens, marked), size)};
 }
 
 QByteArray drawPlatePicture(const QString& plate, QSize size)

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Vehicle.h"
+
 #include <QByteArray>
-#include <QRectF>
-#include <QSize>
-#include <QString>
 
 namespace world
 {
@@ -19,10 +18,12 @@ struct AlarmScene
     qint64 time = 0;
 };
 
-/** Evidence of an alarm: JPEG bytes, and where the marked vehicle and its plate are, in fractions. */
+/** Evidence of an alarm: JPEG bytes, which vehicle is marked, and where it and its plate are, in fractions. */
 struct AlarmPicture
 {
     QByteArray jpeg;
+    VehicleKind kind;
+    QColor paint;
     QRectF vehicle;
     QRectF plate;
 };

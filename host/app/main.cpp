@@ -1,0 +1,120 @@
+#include "AlarmFeed.h"
+#include "FirstStart.h"
+#include "HostWindow.h"
+
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QApplication>
+#include <QCommandLineParser>
+#include <QScreen>
+
+#include <iostream>
+
+namespace
+{
+
+struct Options
+{
+    QSize size;
+    QString screenshot;
+    double after = 0;
+    double alarms = 0;
+    QString site;
+};
+
+[[noreturn]] void refuse(const QString& problem)
+{
+    std::cerr << qPrintable(problem) << std::endl;
+    std::exit(2);
+}
+
+double numberOf(const QCommandLineParser& parser, const QString& option)
+{
+    bool valid = false;
+    const double number = parser.value(option).toDouble(&valid);
+    if (!valid || number < 0) refuse("--" + option + " takes a number of 0 or more.");
+    return number;
+}
+
+Options readOptions(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Shows live traffic cameras and their alarms.");
+    parser.addHelpOption();
+    parser.addOptions({
+        {"size", "Size of the window, such as 1920x1080; without it, the window fills the screen.", "size"},
+        {"screenshot", "Saves a picture of the window there, then quits.", "file"},
+        {"after", "How many seconds after the start the picture is taken.", "seconds", "20"},
+        {"alarms", "How many alarms a minute the simulated site reports.", "number", "12"},
+        {"site", "The cameras and areas to simulate, as a JSON file.", "file"},
+    });
+    parser.process(application);
+    if (!parser.positionalArguments().isEmpty())
+        refuse("Unknown argument: " + parser.positionalArguments().first());
+
+    Options options{{},
+                    parser.value("screenshot"),
+                    numberOf(parser, "after"),
+                    numberOf(parser, "alarms"),
+                    parser.value("site")};
+    if (parser.isSet("size")) {
+        const QStringList sides = parser.value("size").split('x');
+        if (sides.size() == 2) options.size = {sides[0].toInt(), sides[1].toInt()};
+        if (options.size.isEmpty()) refuse("--size takes a width and a height, such as 1920x1080.");
+    }
+    return options;
+}
+
+QSize screenSize(int argc, char** argv)
+{
+    const QGuiApplication application(argc, argv);
+    return application.primaryScreen()->size();
+}
+
+void show(HostWindow& window, QSize size)
+{
+    if (size.isEmpty()) {
+        window.resize(window.screen()->availableSize());
+        window.showMaximized();
+    } else {
+        window.resize(size / window.devicePixelRatioF());
+        window.show();
+    }
+}
+
+void saveScreenshot(HostWindow& window, const QString& path)
+{
+    const bool saved = window.grab().save(path);
+    if (!saved) std::cerr << "Can't write " << qPrintable(path) << std::endl;
+    window.close();
+    QCoreApplication::exit(saved ? 0 : 1);
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    VexaGUIToolkit::ScaleFor(screenSize(argc, argv));
+    QApplication application(argc, argv);
+    QApplication::setApplicationName("traffic-panel");
+    const Options options = readOptions(application);
+    if (!options.site.isEmpty() && !world::World::instance().load(options.site))
+        refuse("Can't read the site " + options.site);
+
+    VexaGUIToolkit::ApplyTheme(application);
+    VexaGUIToolkit::installTranslations(application);
+    prepareFirstStart();
+    try {
+        HostWindow window;
+        AlarmFeed alarms;
+        show(window, options.size);
+        window.Panel().readState();
+        alarms.start(options.alarms);
+        if (!options.screenshot.isEmpty())
+            QTimer::singleShot(int(options.after * 1000), &window,
+                               [&] { saveScreenshot(window, options.screenshot); });
+        return QApplication::exec();
+    } catch (const std::exception& error) {
+        refuse(QString("The panel can't be loaded: ") + error.what());
+    }
+}
