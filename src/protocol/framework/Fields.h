@@ -72,6 +72,14 @@ concept MessageList = Message<typename T::value_type> && requires(T list)
     list.emplace_back();
 };
 
+/** Adds what the children of an item hold: the elements of an array, or the members of an object. */
+template <MessageList List>
+void parseElements(const cJSON* item, List& list)
+{
+    for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
+        list.emplace_back().Parse(child);
+}
+
 /** One pass over the fields of a message, either reading them from a JSON object or writing them into one.
  *
  *  Reading walks the object once: a key is expected behind the one before it, and what was skipped on the way stays
@@ -102,9 +110,7 @@ public:
     {
         if (reading()) {
             if (!word.has(Word::KeepElements)) list.clear();
-            const cJSON* item = read(key, word);
-            for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
-                list.emplace_back().Parse(child);
+            parseElements(read(key, word), list);
         } else if (cJSON* array = beginArray(key, word, list.empty())) {
             for (const auto& element : list) addElement(array, element.Build());
             endArray(key, word, array);

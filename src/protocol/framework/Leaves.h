@@ -25,6 +25,22 @@ protected:
     void fields(Fields& f) override;
 };
 
+struct TextLeaf : IInboundData
+{
+    std::string text;
+
+protected:
+    void fields(Fields& f) override;
+};
+
+struct OptionAndTextLeaf : OptionLeaf
+{
+    std::string text;
+
+protected:
+    void fields(Fields& f) override;
+};
+
 /** With the keys "@min" and "@max". */
 struct AttributeRangeLeaf : RangeLeaf
 {
@@ -53,7 +69,7 @@ protected:
     void fields(Fields& f) override;
 };
 
-/** One leaf in one line: LEAF(CardType, "cardType", OptionLeaf) */
+/** One leaf in one line: LEAF(CardType, "cardType", OptionLeaf). Any other shape that several records share does too. */
 #define LEAF(Class, name, Shape)                                                                             \
     struct Class : Shape                                                                                     \
     {                                                                                                        \
