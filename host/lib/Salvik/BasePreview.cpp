@@ -101,7 +101,9 @@ void CBasePreview::RefreshPlay()
 
 void CBasePreview::ClearAllBuffer()
 {
-    if (player->surface && player->stream) player->surface->setLive(true);
+    if (!player->surface || !player->stream) return;
+    player->surface->setLive(false);
+    player->surface->setLive(true);
 }
 
 bool CBasePreview::SetDisplayRegion(float left, float top, float right, float bottom)

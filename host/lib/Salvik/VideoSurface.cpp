@@ -64,6 +64,7 @@ void VideoSurface::setLive(bool live)
 {
     {
         QMutexLocker lock(&frames->mutex);
+        if (frames->live == live) return;
         frames->live = live;
         frames->newest = {};
         frames->waiting = false;

@@ -92,6 +92,12 @@ void VideoWriter::add(const Frame& frame, std::int64_t time)
     changed.notify_one();
 }
 
+std::size_t VideoWriter::waitingFrames() const
+{
+    std::lock_guard lock(mutex);
+    return waiting.size();
+}
+
 bool VideoWriter::finish()
 {
     {

@@ -29,6 +29,7 @@ public:
 
     /** The time is in milliseconds from the start. When the disk can't keep up, pictures are left out. */
     void add(const Frame& frame, std::int64_t time);
+    std::size_t waitingFrames() const;
     /** Writes what is waiting and closes the file. False when something couldn't be written. */
     bool finish();
     bool hasFailed() const { return failed; }
@@ -57,7 +58,7 @@ private:
     Scaler scaler;
     std::int64_t lastTime = -1;
 
-    std::mutex mutex;
+    mutable std::mutex mutex;
     std::condition_variable changed;
     std::deque<std::pair<Frame, std::int64_t>> waiting;
     bool finishing = false;
