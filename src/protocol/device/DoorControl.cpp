@@ -6,16 +6,11 @@
 namespace protocol
 {
 
-void DoorControl::fields(Fields& f) { f("cmd", cmd)("guidList", guidList); }
-
 bool DoorControl::Validate(std::string& error) const
 {
-    return CheckFieldExist(error, *this, "cmd") && CheckNotEmpty(error, "cmd", cmd) &&
-           CheckValueInSet(error, "cmd", cmd, {"CLOSE", "OPEN", "ALWAYSOPEN", "ALWAYSCLOSE"}) &&
-           CheckFieldExist(error, *this, "guidList") && CheckListNotEmpty(error, "guidList", guidList);
+    return CheckCommand(error, *this, cmd, {"CLOSE", "OPEN", "ALWAYSOPEN", "ALWAYSCLOSE"}, "guidList",
+                        guidList);
 }
-
-void DoorControlResult::fields(Fields& f) { f("guid", guid)("code", code); }
 
 void DoorControlRsp::fields(Fields& f) { f("doorControlResultList", doorControlResultList); }
 

@@ -1,28 +1,22 @@
 #pragma once
 
-#include "protocol/framework/JSONStruct.h"
+#include "protocol/device/Resources.h"
 
 namespace protocol
 {
 
 /** The door command request. */
-struct DoorControl : IInboundData
+struct DoorControl : ResourceCommand
 {
-    MESSAGE(DoorControl, "doorControl")
-
-    std::string cmd;
-    std::vector<std::string> guidList;
-
+    using ResourceCommand::ResourceCommand;
+    const char* GetName() const override { return "doorControl"; }
     bool Validate(std::string& error) const override;
 };
 
 /** The result for one door. */
-struct DoorControlResult : IReturnData
+struct DoorControlResult : ResourceResult
 {
-    MESSAGE_FIELDS(DoorControlResult)
-
-    std::string guid;
-    std::string code;
+    using ResourceResult::ResourceResult;
 };
 
 /** The results of a door command, one for each door. */

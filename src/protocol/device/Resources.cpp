@@ -7,6 +7,10 @@ namespace protocol
 
 void DeviceResource::fields(Fields& f) { f("guid", guid)("name", name)("no", no)("online", online); }
 
+void ResourceCommand::fields(Fields& f) { f("cmd", cmd)("guidList", guidList); }
+
+void ResourceResult::fields(Fields& f) { f("guid", guid)("code", code); }
+
 void Channel::fields(Fields& f)
 {
     f("type", type)("guid", guid)("name", name)("no", no)("enable", enable)("online", online);

@@ -16,6 +16,24 @@ struct DeviceResource : IReturnData
     bool online = false;
 };
 
+/** A command for the resources that it lists. */
+struct ResourceCommand : IInboundData
+{
+    MESSAGE_FIELDS(ResourceCommand)
+
+    std::string cmd;
+    std::vector<std::string> guidList;
+};
+
+/** What became of a command for one resource. */
+struct ResourceResult : IReturnData
+{
+    MESSAGE_FIELDS(ResourceResult)
+
+    std::string guid;
+    std::string code;
+};
+
 /** A video channel. */
 struct Channel : IReturnData
 {

@@ -31,6 +31,17 @@ bool CheckValueInSet(std::string& error, const std::string& field, const std::st
 bool CheckListNotEmpty(std::string& error, const std::string& field, const std::vector<std::string>& list);
 bool CheckListNotEmpty(std::string& error, const std::string& field, const std::vector<int>& list);
 
+/** What commands to resources have in common: one of the words in "cmd", and a list of what it is meant for. */
+template <class Element>
+bool CheckCommand(std::string& error, const IJSONStruct& message, const std::string& cmd,
+                  const std::set<std::string>& words, const std::string& listKey,
+                  const std::vector<Element>& list)
+{
+    return CheckFieldExist(error, message, "cmd") && CheckNotEmpty(error, "cmd", cmd) &&
+           CheckValueInSet(error, "cmd", cmd, words) && CheckFieldExist(error, message, listKey) &&
+           CheckListNotEmpty(error, listKey, list);
+}
+
 /** Keeps. */
 bool CheckRange(std::string& error, const std::string& field, int value, int min, int max);
 bool CheckRange(std::string& error, const std::string& field, signed char value, signed char min,
