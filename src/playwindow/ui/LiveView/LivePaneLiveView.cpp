@@ -11,7 +11,7 @@
 #include <Halvine/InformationMgr.h>
 #include <Halvine/PermissionManager.h>
 #include <Salvik/PreviewICamera.h>
-#include <Salvik/VideoSurface.h>
+#include <Tessly/Requests.h>
 #include <VexaGUIToolkit/Singleton.h>
 #include <Vexacore/Camera.h>
 
@@ -27,6 +27,15 @@ namespace
 bool needsStreamKey(const Event& event)
 {
     return event.GetErrorModule() == 65 && event.GetErrorCode() == 104;
+}
+
+/** The platform has taken the camera's channel away, so waiting for its stream is in vain. */
+bool isChannelGone(const vexacore::ICamera& camera)
+{
+    constexpr Keel::Error::ErrorCode noChannel{17, 4514};
+    protocol::ChannelInfoData channel;
+    return !tsly::CGetChannelInfoComm::request(channel, camera.GetDeviceID(), camera.GetElementCode()) &&
+           Keel::Error::GetLastError() == noChannel;
 }
 
 Halvine::CInformationMgr& information()
@@ -75,7 +84,6 @@ void LivePane::StopLiveView()
     StopOtherPreview();
     menu->SetCamera(nullptr);
     controller->StopPreview();
-    surface->setLive(false);
     title->Clear();
     title->SetStreamInfoVisible(false);
 }
@@ -147,6 +155,7 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     case Event::CameraInformationChanged:
         return OnCameraInformationChanged(camera);
     }
+    if (event.GetState() == Event::StreamNotObtained && isChannelGone(camera)) return OnCloseBtnClicked();
     HandleStreamEvent(event, camera);
     if (needsStreamKey(event)) ShowStreamKeyPage(camera);
 }
@@ -179,7 +188,6 @@ void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& e
 
 void LivePane::OnStarted()
 {
-    surface->setLive(true);
     streamKeyPage->hide();
     UpdateTitle();
     UpdateHoverControls();
@@ -190,15 +198,14 @@ void LivePane::OnStopped()
     stateBar->HideAll();
     // The next stream may already be running.
     if (IsShowingVideo()) return;
-    surface->setLive(false);
     streamKeyPage->hide();
     UpdateHoverControls();
 }
 
 void LivePane::OnPictureBack()
 {
-    surface->setLive(true);
     eventTip->ClearTip();
+    streamKeyPage->hide();
     LayOutVideo();
 }
 
@@ -209,7 +216,6 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
         event.GetErrorCode() == 1633)
         what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
     const QString error = errorText(event);
-    surface->setLive(false);
     information().ShowEventInformation(nameOf(element) + " " + Text(what) + " " + error);
     if (!needsStreamKey(event)) ShowTip(Text(what) + error);
 }

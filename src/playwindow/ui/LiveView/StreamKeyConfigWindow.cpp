@@ -29,9 +29,12 @@ bool isKeyWrong(vexacore::ICamera& camera, const std::string& cloudStreamId, con
     constexpr int encryptingDevice = 182;
 
     const auto device = camera.GetDeviceData();
-    if (device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud &&
-        !Salvik::CRuvexDataMgr::CheckStreamKey(cloudStreamId, key.toStdString()))
-        return true;
+    if (device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud) {
+        const bool opens = cloudStreamId.empty()
+                               ? camera.CheckStreamKey(key.toStdString())
+                               : Salvik::CRuvexDataMgr::CheckStreamKey(cloudStreamId, key.toStdString());
+        if (!opens) return true;
+    }
     if (device.iDeviceCategory != directDevice && device.iDeviceCategory != encryptingDevice) return false;
     return DeviceRejectsStreamKey(camera.GetLoginHandle(0), VexaGUIToolkit::ConvertFromUnicode(key));
 }

@@ -1,0 +1,159 @@
+#include "PaneTest.h"
+
+#include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
+
+using namespace testing;
+using Action = CLiveViewMenuMgr::LiveViewActionType;
+
+class LiveView : public PaneTest
+{
+protected:
+    void choose(Action type)
+    {
+        QAction* action = pane->findChild<CLiveViewMenuMgr*>()->GetAction(type);
+        ASSERT_TRUE(action);
+        ASSERT_TRUE(waitFor([&] { return action->isEnabled(); }));
+        action->trigger();
+    }
+};
+
+TEST_F(LiveView, ShowsAMovingPictureAndIsDarkWhenStopped)
+{
+    EXPECT_LT(brightness(), 40);
+    ASSERT_TRUE(play("cam-101"));
+    hover(true);
+    const QImage first = look("playing");
+    EXPECT_GT(brightness(), 60);
+    EXPECT_TRUE(waitFor([&] { return look() != first; }));
+    EXPECT_EQ(titleText(), "Harbour Bridge Northbound");
+    EXPECT_TRUE(child("m_pTitleWidget")->isVisible());
+
+    pane->StopLiveView();
+    EXPECT_TRUE(waitFor([&] { return brightness() < 40; }));
+    look("stopped");
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_FALSE(child("m_pTitleWidget")->isVisible());
+}
+
+TEST_F(LiveView, AnotherCameraTakesThePaneOver)
+{
+    ASSERT_TRUE(play("cam-101"));
+    choose(Action::Sound);
+    ASSERT_TRUE(waitFor([&] { return child("Windows_m_pStateBar")->isVisible(); }));
+
+    ASSERT_TRUE(play("cam-201"));
+    EXPECT_EQ(titleText(), "Market Square East");
+    // The old stream's end is told after the new one's start, and must not switch off what belongs to the new one.
+    QTest::qWait(300);
+    EXPECT_TRUE(pane->IsLiveViewPlaying());
+    EXPECT_FALSE(child("Windows_m_pStateBar")->isVisible());
+    EXPECT_TRUE(pane->findChild<CLiveViewMenuMgr*>()->GetAction(Action::LiveView)->isEnabled());
+}
+
+TEST_F(LiveView, AnOfflineCameraIsAwaited)
+{
+    ASSERT_TRUE(pane->StartLiveView("cam-104", 100));
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    look("offline");
+    EXPECT_THAT(tip().toStdString(), HasSubstr("onnecting"));
+    EXPECT_FALSE(pane->IsLiveViewPlaying());
+
+    site().camera("cam-104")->setOnline(true);
+    EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && brightness() > 60; }));
+    EXPECT_TRUE(pane->IsLiveViewPlaying());
+}
+
+TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
+{
+    ASSERT_TRUE(play("cam-101"));
+    choose(Action::Recording);
+    ASSERT_TRUE(waitFor([&] { return child("Windows_m_pStateBar")->isVisible(); }));
+    QTest::qWait(1200);
+    look("recording");
+
+    QSignalSpy finished(pane, &LivePane::SignalRecordFinishFileState);
+    site().camera("cam-101")->change([](auto& settings) { settings.streamFault = {50, 7}; });
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    look("interrupted");
+    EXPECT_FALSE(pane->IsLiveViewPlaying());
+    EXPECT_TRUE(waitFor([&] { return finished.count() == 1; }));
+    EXPECT_EQ(QDir(folder.path(), "*.mp4", {}, QDir::Files).count(), 1u);
+
+    site().camera("cam-101")->change([](auto& settings) { settings.streamFault = {}; });
+    EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && pane->IsLiveViewPlaying(); }));
+}
+
+TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
+{
+    ASSERT_TRUE(play("cam-101"));
+    site().session.refuse(Halvine::CPermissionManager::LiveView, "cam-201");
+    EXPECT_FALSE(pane->StartLiveView("cam-201", 100));
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_FALSE(tip().isEmpty());
+    look("refused");
+
+    EXPECT_TRUE(play("cam-101"));
+    EXPECT_TRUE(tip().isEmpty());
+}
+
+TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
+{
+    site().camera("cam-102")->device().setAbility({.streamKey = "Right4Key"});
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    look("key");
+    auto* edit = page->findChild<QLineEdit*>("m_pLineEditStreamKey");
+    auto* confirm = page->findChild<QPushButton*>("m_pBtnOK");
+
+    edit->setText("Wrong4Key");
+    confirm->click();
+    EXPECT_TRUE(page->isVisible());
+    look("key-wrong");
+
+    edit->setText("Right4Key");
+    confirm->click();
+    EXPECT_FALSE(page->isVisible());
+    EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && brightness() > 60; }));
+    EXPECT_FALSE(page->isVisible());
+}
+
+TEST_F(LiveView, AFullDiskIsToldAndThePictureGoesOn)
+{
+    ASSERT_TRUE(play("cam-101"));
+    site().session.setDiskFull(true);
+    choose(Action::Screenshot);
+    EXPECT_THAT(information().ShownNotes(), SizeIs(1));
+    choose(Action::Recording);
+    EXPECT_TRUE(
+        waitFor([&] { return information().ShownNotes().size() + information().ShownErrors().size() > 1; }));
+    EXPECT_TRUE(pane->IsLiveViewPlaying());
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files).size(), 0);
+}
+
+TEST_F(LiveView, TheUserClosesThePane)
+{
+    QSignalSpy closed(pane, &LivePane::SignalPlayClosedByBtn);
+    ASSERT_TRUE(play("cam-101"));
+    hover(true);
+    QTest::mouseClick(pane->GetCloseButton(), Qt::LeftButton);
+    EXPECT_EQ(closed.count(), 1);
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_FALSE(pane->GetCloseButton()->isVisible());
+
+    ASSERT_TRUE(play("cam-101"));
+    choose(Action::LiveView);
+    EXPECT_EQ(closed.count(), 2);
+    EXPECT_FALSE(pane->IsPreview());
+}
+
+TEST_F(LiveView, APaneMayGoWhileItRecords)
+{
+    ASSERT_TRUE(play("cam-101"));
+    choose(Action::Recording);
+    choose(Action::Sound);
+    QTest::qWait(300);
+    delete std::exchange(pane, nullptr);
+    QTest::qWait(200);
+    EXPECT_LT(brightness(), 60);
+}

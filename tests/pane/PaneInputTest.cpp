@@ -1,0 +1,125 @@
+#include "PaneTest.h"
+
+#include "playwindow/ui/LiveView/LiveViewWndTitle.h"
+#include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
+
+#include <QDrag>
+#include <QDropEvent>
+#include <QMimeData>
+#include <QStackedWidget>
+
+using namespace testing;
+
+TEST(VideoLayout, KeepsTheProportionsInTheMiddle)
+{
+    using VexaPlayWindow::FitVideo;
+    EXPECT_EQ(FitVideo({642, 482}, {}), QRect(1, 1, 640, 480));
+    EXPECT_EQ(FitVideo({642, 482}, {16, 9}), QRect(1, 61, 640, 360));
+    EXPECT_EQ(FitVideo({642, 362}, {4, 3}), QRect(81, 1, 480, 360));
+}
+
+TEST(WindowTitle, TellsWhatTheStreamLooksLike)
+{
+    struct Case
+    {
+        VexaPlayWindow::StreamInfo info;
+        std::optional<int> kind;
+        const char* text;
+    };
+    CLiveViewWndTitle title(nullptr);
+    const auto* label = title.findChild<QLabel*>("m_pAnalyzeResultLabel");
+    for (const Case& expected : {
+             Case{{1920, 1080, 125, 25, 0}, {}, "1000bps, 1920*1080, 25fps"},
+             Case{{1920, 1080, 126, 0, 0}, {}, "1.00kbps, 1920*1080, 25fps"},
+             Case{{1920, 1080, 256, 4, 1}, {}, "2.04kbps, 1920*1080, 1/4fps"},
+             Case{{1920, 1080, 256, 25, 0}, 6, "(2.04kbps, 1920*1080, 25fps)"},
+         }) {
+        title.SetStreamInfo(expected.info, expected.kind);
+        EXPECT_EQ(label->text(), expected.text);
+    }
+}
+
+TEST(StreamKeyPage, ShrinksToAButton)
+{
+    QWidget parent;
+    VexaPlayWindow::CStreamKeyConfigWindow page(0, &parent);
+    const auto* stack = page.findChild<QStackedWidget*>();
+    for (const auto& [size, index] :
+         {std::pair(QSize(300, 200), 0), {QSize(250, 400), 1}, {QSize(400, 130), 1}}) {
+        parent.resize(size);
+        page.UpdateGeometry();
+        EXPECT_EQ(page.size(), size);
+        EXPECT_EQ(stack->currentIndex(), index);
+    }
+}
+
+class PaneInput : public PaneTest
+{
+protected:
+    /** Drops on the pane what is being dragged, as soon as a drag runs. */
+    void dropNext(const QMimeData& data)
+    {
+        QTimer::singleShot(0, this->pane, [this, &data] {
+            QDropEvent drop({50, 50}, Qt::MoveAction, &data, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(pane, &drop);
+            QDrag::cancel();
+        });
+    }
+};
+
+TEST_F(PaneInput, TakesDropsFromNamedWidgetsAndFromOtherViews)
+{
+    QWidget tree, stranger;
+    pane->SetDragSourceWidgets({&tree});
+    QSignalSpy dropped(pane, &LivePane::SignalDropEvent);
+    QSignalSpy selected(pane, &LivePane::SignalPlayWindowSelected);
+    const auto drop = [&](QWidget* source, const char* property) {
+        auto* data = new QMimeData;
+        data->setProperty(property, "cam-101");
+        auto* drag = new QDrag(source);
+        drag->setMimeData(data);
+        dropNext(*data);
+        drag->exec(Qt::MoveAction);
+        return std::pair(dropped.count(), selected.count());
+    };
+    EXPECT_EQ(drop(&tree, "CameraGUID"), std::pair(1, 1));
+    EXPECT_EQ(drop(&stranger, "CameraGUID"), std::pair(1, 1));
+    EXPECT_EQ(drop(&stranger, "ViewID"), std::pair(2, 1));
+    EXPECT_EQ(drop(pane, "ViewID"), std::pair(2, 1));
+}
+
+TEST_F(PaneInput, ACameraIsDraggedToAnotherPane)
+{
+    const std::unique_ptr<CStreamPlayWindowWithTask> other(makePane());
+    other->SetWindowIndex(0);
+    pane->SetWindowIndex(1);
+    ASSERT_TRUE(other->StartLiveView("cam-101", 100));
+    QSignalSpy exchanged(pane, &LivePane::SignalExchangePlayWindow);
+    const auto drag = [&] {
+        QMimeData data;
+        data.setProperty("CStreamPlayWindowWithTaskDragFrom", 0);
+        dropNext(data);
+        QTest::mousePress(other.get(), Qt::LeftButton, {}, {50, 50});
+        QMouseEvent move(QEvent::MouseMove, {150, 150}, Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(other.get(), &move);
+        QCoreApplication::processEvents();
+        QTest::mouseRelease(other.get(), Qt::LeftButton, {}, {150, 150});
+    };
+    drag();
+    ASSERT_EQ(exchanged.count(), 1);
+    EXPECT_EQ(exchanged.first(), QVariantList({0, 1}));
+    other->SetDragOutAllowed(false);
+    drag();
+    EXPECT_EQ(exchanged.count(), 1);
+}
+
+TEST_F(PaneInput, APressAnywhereSelectsThePane)
+{
+    QSignalSpy selected(pane, &LivePane::SignalPlayWindowSelected);
+    ASSERT_TRUE(play("cam-101"));
+    hover(true);
+    for (QWidget* place :
+         {static_cast<QWidget*>(pane), static_cast<QWidget*>(surface()), child("m_pTitleWidget")})
+        QTest::mouseClick(place, Qt::LeftButton);
+    EXPECT_EQ(selected.count(), 3);
+}

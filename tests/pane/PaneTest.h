@@ -1,0 +1,131 @@
+#pragma once
+
+#include "host/world/LocalData.h"
+#include "host/world/World.h"
+#include "playwindow/PlayWindow.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/ui/LiveView/StateStrip/LiveViewEventTip.h"
+#include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
+
+#include <Halvine/InformationMgr.h>
+#include <Ostrel/LocalDataManager.h>
+#include <Salvik/Salvik.h>
+#include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QLabel>
+#include <QPushButton>
+#include <QScreen>
+#include <QTemporaryDir>
+#include <QtTest>
+#include <gmock/gmock.h>
+
+struct SiteCameras : CLiveViewControllerPlugin
+{
+    vexacore::IElement* FindElement(const std::string& id) override
+    {
+        return world::World::instance().camera(id).get();
+    }
+};
+
+/** A pane before the simulated site, seen as the user sees it: by its pixels and its texts. */
+class PaneTest : public testing::Test
+{
+protected:
+    PaneTest()
+    {
+        static const bool themed = [] {
+            VexaGUIToolkit::installTranslations(*qApp);
+            VexaGUIToolkit::ApplyTheme(*qApp);
+            return true;
+        }();
+        Q_UNUSED(themed);
+        world::World::instance().reset();
+        auto* config = static_cast<world::VideoConfig*>(localData.GetVideoSystemConfig());
+        auto video = config->settings();
+        video.snapshotPath = video.recordPath = folder.path().toStdString();
+        config->set(video);
+        VexaPlayWindow::InitPlayWindow(nullptr, &localData);
+        Salvik::InitSalvik(nullptr, &localData);
+        pane = makePane();
+        window.resize(640, 380);
+        window.show();
+        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+    }
+
+    ~PaneTest() override
+    {
+        delete pane;
+        information().CloseAll();
+        Salvik::UninitSalvik();
+        VexaPlayWindow::UninitPlayWindow();
+    }
+
+    CStreamPlayWindowWithTask* makePane()
+    {
+        using Action = CLiveViewMenuMgr::LiveViewActionType;
+        auto* made = new CStreamPlayWindowWithTask({Action::LiveView, Action::Screenshot, Action::Recording,
+                                                    Action::PtzControl, Action::DigitalZoom, Action::Sound},
+                                                   {VexaPlayWindow::PlaybackMenuParam::Screenshot}, &cameras,
+                                                   nullptr, &window, true, 1, false);
+        made->SetDisplayRatio(VexaPlayWindow::PictureRatio);
+        made->resize(640, 380);
+        made->show();
+        return made;
+    }
+
+    static Halvine::CInformationMgr& information()
+    {
+        return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+    }
+    static world::World& site() { return world::World::instance(); }
+    static bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 10000); }
+
+    /** What stands on the screen where the pane is; with PANEL_SHOTS set, also a file in that folder. */
+    QImage look(const char* name = nullptr)
+    {
+        QCoreApplication::processEvents();
+        const bool realScreen = QGuiApplication::platformName() == "xcb";
+        if (realScreen) QTest::qWait(100);
+        const QImage picture =
+            (realScreen ? window.screen()->grabWindow(window.winId()) : window.grab()).toImage();
+        if (name && qEnvironmentVariableIsSet("PANEL_SHOTS"))
+            picture.save(qEnvironmentVariable("PANEL_SHOTS") + "/" + QGuiApplication::platformName() + "-" +
+                         name + ".png");
+        return picture;
+    }
+    /** The mean brightness of the middle of the pane, 0 to 255. */
+    int brightness()
+    {
+        const QImage middle =
+            look().copy(120, 80, 400, 220).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        return qGray(middle.pixel(0, 0));
+    }
+
+    void hover(bool inside)
+    {
+        QEvent event(inside ? QEvent::Enter : QEvent::Leave);
+        QCoreApplication::sendEvent(pane, &event);
+    }
+    template <class T = QWidget>
+    T* child(const char* name) const
+    {
+        return pane->findChild<T*>(name);
+    }
+    QString tip() const { return pane->findChild<CLiveViewEventTip*>()->GetTip(); }
+    QString titleText() const { return child<QLabel>("m_pWndLabel")->text(); }
+
+    bool play(const std::string& id)
+    {
+        return pane->StartLiveView(id, 100) && waitFor([&] { return !surface()->shownFrame().isNull(); });
+    }
+    Salvik::VideoSurface* surface() const { return pane->findChild<Salvik::VideoSurface*>(); }
+
+    QTemporaryDir folder;
+    ostrel::CLocalDataManagerDelegate localData;
+    SiteCameras cameras;
+    QWidget window;
+    CStreamPlayWindowWithTask* pane = nullptr;
+};
