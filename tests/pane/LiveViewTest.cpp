@@ -2,13 +2,17 @@
 
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 
+#include <Halvine/PermissionManager.h>
+
+#include <QLineEdit>
+
 using namespace testing;
-using Action = CLiveViewMenuMgr::LiveViewActionType;
+using Entry = CLiveViewMenuMgr::LiveViewActionType;
 
 class LiveView : public PaneTest
 {
 protected:
-    void choose(Action type)
+    void choose(Entry type)
     {
         QAction* action = pane->findChild<CLiveViewMenuMgr*>()->GetAction(type);
         ASSERT_TRUE(action);
@@ -38,7 +42,7 @@ TEST_F(LiveView, ShowsAMovingPictureAndIsDarkWhenStopped)
 TEST_F(LiveView, AnotherCameraTakesThePaneOver)
 {
     ASSERT_TRUE(play("cam-101"));
-    choose(Action::Sound);
+    choose(Entry::Sound);
     ASSERT_TRUE(waitFor([&] { return child("Windows_m_pStateBar")->isVisible(); }));
 
     ASSERT_TRUE(play("cam-201"));
@@ -47,7 +51,7 @@ TEST_F(LiveView, AnotherCameraTakesThePaneOver)
     QTest::qWait(300);
     EXPECT_TRUE(pane->IsLiveViewPlaying());
     EXPECT_FALSE(child("Windows_m_pStateBar")->isVisible());
-    EXPECT_TRUE(pane->findChild<CLiveViewMenuMgr*>()->GetAction(Action::LiveView)->isEnabled());
+    EXPECT_TRUE(pane->findChild<CLiveViewMenuMgr*>()->GetAction(Entry::LiveView)->isEnabled());
 }
 
 TEST_F(LiveView, AnOfflineCameraIsAwaited)
@@ -66,7 +70,7 @@ TEST_F(LiveView, AnOfflineCameraIsAwaited)
 TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
 {
     ASSERT_TRUE(play("cam-101"));
-    choose(Action::Recording);
+    choose(Entry::Recording);
     ASSERT_TRUE(waitFor([&] { return child("Windows_m_pStateBar")->isVisible(); }));
     QTest::qWait(1200);
     look("recording");
@@ -98,7 +102,9 @@ TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
 
 TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
 {
-    site().camera("cam-102")->device().setAbility({.streamKey = "Right4Key"});
+    world::DeviceAbility ability;
+    ability.streamKey = "Right4Key";
+    site().camera("cam-102")->device().setAbility(ability);
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
@@ -122,9 +128,9 @@ TEST_F(LiveView, AFullDiskIsToldAndThePictureGoesOn)
 {
     ASSERT_TRUE(play("cam-101"));
     site().session.setDiskFull(true);
-    choose(Action::Screenshot);
+    choose(Entry::Screenshot);
     EXPECT_THAT(information().ShownNotes(), SizeIs(1));
-    choose(Action::Recording);
+    choose(Entry::Recording);
     EXPECT_TRUE(
         waitFor([&] { return information().ShownNotes().size() + information().ShownErrors().size() > 1; }));
     EXPECT_TRUE(pane->IsLiveViewPlaying());
@@ -142,7 +148,7 @@ TEST_F(LiveView, TheUserClosesThePane)
     EXPECT_FALSE(pane->GetCloseButton()->isVisible());
 
     ASSERT_TRUE(play("cam-101"));
-    choose(Action::LiveView);
+    choose(Entry::LiveView);
     EXPECT_EQ(closed.count(), 2);
     EXPECT_FALSE(pane->IsPreview());
 }
@@ -150,8 +156,8 @@ TEST_F(LiveView, TheUserClosesThePane)
 TEST_F(LiveView, APaneMayGoWhileItRecords)
 {
     ASSERT_TRUE(play("cam-101"));
-    choose(Action::Recording);
-    choose(Action::Sound);
+    choose(Entry::Recording);
+    choose(Entry::Sound);
     QTest::qWait(300);
     delete std::exchange(pane, nullptr);
     QTest::qWait(200);

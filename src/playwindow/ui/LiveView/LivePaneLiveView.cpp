@@ -10,6 +10,7 @@
 #include <Halvine/ErrorInfoMgr.h>
 #include <Halvine/InformationMgr.h>
 #include <Halvine/PermissionManager.h>
+#include <Keel/Error.h>
 #include <Salvik/PreviewICamera.h>
 #include <Tessly/Requests.h>
 #include <VexaGUIToolkit/Singleton.h>
