@@ -23,17 +23,17 @@ protected:
 
 TEST_F(LiveView, ShowsAMovingPictureAndIsDarkWhenStopped)
 {
-    EXPECT_LT(brightness(), 40);
+    EXPECT_TRUE(isDark());
     ASSERT_TRUE(play("cam-101"));
     hover(true);
     const QImage first = look("playing");
-    EXPECT_GT(brightness(), 60);
+    EXPECT_TRUE(showsPicture());
     EXPECT_TRUE(waitFor([&] { return look() != first; }));
     EXPECT_EQ(titleText(), "Harbour Bridge Northbound");
     EXPECT_TRUE(child("m_pTitleWidget")->isVisible());
 
     pane->StopLiveView();
-    EXPECT_TRUE(waitFor([&] { return brightness() < 40; }));
+    EXPECT_TRUE(waitFor([&] { return isDark(); }));
     look("stopped");
     EXPECT_FALSE(pane->IsPreview());
     EXPECT_FALSE(child("m_pTitleWidget")->isVisible());
@@ -63,7 +63,7 @@ TEST_F(LiveView, AnOfflineCameraIsAwaited)
     EXPECT_FALSE(pane->IsLiveViewPlaying());
 
     site().camera("cam-104")->setOnline(true);
-    EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && brightness() > 60; }));
+    EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && showsPicture(); }));
     EXPECT_TRUE(pane->IsLiveViewPlaying());
 }
 
@@ -120,7 +120,8 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     edit->setText("Right4Key");
     confirm->click();
     EXPECT_FALSE(page->isVisible());
-    EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && brightness() > 60; }));
+    EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && showsPicture(); }));
+    look("key-right");
     EXPECT_FALSE(page->isVisible());
 }
 
@@ -158,8 +159,7 @@ TEST_F(LiveView, APaneMayGoWhileItRecords)
     ASSERT_TRUE(play("cam-101"));
     choose(Entry::Recording);
     choose(Entry::Sound);
-    QTest::qWait(300);
+    QTest::qWait(500);
     delete std::exchange(pane, nullptr);
-    QTest::qWait(200);
-    EXPECT_LT(brightness(), 60);
+    EXPECT_TRUE(waitFor([&] { return QDir(folder.path(), "*.mp4").count() == 1; }));
 }

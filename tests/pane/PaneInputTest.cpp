@@ -55,23 +55,35 @@ TEST(StreamKeyPage, ShrinksToAButton)
 
 class PaneInput : public PaneTest
 {
+};
+
+/** Only a real screen can drag. */
+class PaneDrag : public PaneTest
+{
 protected:
+    void SetUp() override
+    {
+        if (QGuiApplication::platformName() != "xcb") GTEST_SKIP();
+    }
     /** Drops on the pane what is being dragged, as soon as a drag runs. */
     void dropNext(const QMimeData& data)
     {
         QTimer::singleShot(0, this->pane, [this, &data] {
+            QDragEnterEvent enter({50, 50}, Qt::MoveAction, &data, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(pane, &enter);
             QDropEvent drop({50, 50}, Qt::MoveAction, &data, Qt::LeftButton, {});
-            QCoreApplication::sendEvent(pane, &drop);
+            if (enter.isAccepted()) QCoreApplication::sendEvent(pane, &drop);
             QDrag::cancel();
         });
     }
 };
 
-TEST_F(PaneInput, TakesDropsFromNamedWidgetsAndFromOtherViews)
+TEST_F(PaneDrag, TakesDropsFromNamedWidgetsAndFromOtherViews)
 {
     QWidget tree, stranger;
     pane->SetDragSourceWidgets({&tree});
-    QSignalSpy dropped(pane, &LivePane::SignalDropEvent);
+    int dropped = 0;
+    QObject::connect(pane, &LivePane::SignalDropEvent, [&] { ++dropped; });
     QSignalSpy selected(pane, &LivePane::SignalPlayWindowSelected);
     const auto drop = [&](QWidget* source, const char* property) {
         auto* data = new QMimeData;
@@ -80,7 +92,7 @@ TEST_F(PaneInput, TakesDropsFromNamedWidgetsAndFromOtherViews)
         drag->setMimeData(data);
         dropNext(*data);
         drag->exec(Qt::MoveAction);
-        return std::pair(dropped.count(), selected.count());
+        return std::pair(dropped, selected.count());
     };
     EXPECT_EQ(drop(&tree, "CameraGUID"), std::pair(1, 1));
     EXPECT_EQ(drop(&stranger, "CameraGUID"), std::pair(1, 1));
@@ -88,7 +100,7 @@ TEST_F(PaneInput, TakesDropsFromNamedWidgetsAndFromOtherViews)
     EXPECT_EQ(drop(pane, "ViewID"), std::pair(2, 1));
 }
 
-TEST_F(PaneInput, ACameraIsDraggedToAnotherPane)
+TEST_F(PaneDrag, ACameraIsDraggedToAnotherPane)
 {
     const std::unique_ptr<CStreamPlayWindowWithTask> other(makePane());
     other->SetWindowIndex(0);

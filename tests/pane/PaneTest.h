@@ -96,13 +96,18 @@ protected:
                          name + ".png");
         return picture;
     }
-    /** The mean brightness of the middle of the pane, 0 to 255. */
-    int brightness()
+    /** How much of the pane's middle isn't black, in percent. A street at night has some 90, a message under 10. */
+    int litPart()
     {
-        const QImage middle =
-            look().copy(120, 80, 400, 220).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-        return qGray(middle.pixel(0, 0));
+        const QImage middle = look().copy(120, 80, 400, 220).convertToFormat(QImage::Format_Grayscale8);
+        int lit = 0;
+        for (int y = 0; y < middle.height(); ++y)
+            lit += std::count_if(middle.constScanLine(y), middle.constScanLine(y) + middle.width(),
+                                 [](uchar gray) { return gray > 16; });
+        return 100 * lit / (middle.width() * middle.height());
     }
+    bool showsPicture() { return litPart() > 60; }
+    bool isDark() { return litPart() == 0; }
 
     void hover(bool inside)
     {

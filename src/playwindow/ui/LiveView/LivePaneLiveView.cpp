@@ -87,6 +87,7 @@ void LivePane::StopLiveView()
     controller->StopPreview();
     title->Clear();
     title->SetStreamInfoVisible(false);
+    UpdateHoverControls();
 }
 
 bool LivePane::IsStreamKeyPageShown() const { return !streamKeyPage->isHidden(); }
