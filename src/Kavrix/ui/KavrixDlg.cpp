@@ -7,7 +7,6 @@
 #include "Kavrix/logic/KavrixListener.h"
 #include "Kavrix/logic/TrafficSavePicMgr.h"
 #include "KavrixTableModel.h"
-#include "ShowCard/PelnarSelectOpt.h"
 #include "Style.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 #include "ui_KavrixDlg.h"
@@ -32,10 +31,8 @@ namespace
 constexpr int stripWidth = 26;
 constexpr int signalsForOneNote = 11;
 
-int screenTier(int width)
-{
-    return width <= 1366 ? 0 : width <= 1600 ? 1 : width <= 1920 ? 2 : width < 4096 ? 3 : 4;
-}
+/** In pixels, by the width of the screen. */
+int cardTextSize(int screenWidth) { return screenWidth <= 1600 ? 11 : screenWidth < 4096 ? 12 : 18; }
 
 } // namespace
 
@@ -43,7 +40,6 @@ KavrixDlg::KavrixDlg(QWidget* parent)
     : QWidget(parent), ui(std::make_unique<Ui::KavrixDlg>()), cameraLookup(nullptr)
 {
     ui->setupUi(this);
-    applyStyle();
     CAppRscManager::Instance().Init();
 
     settings = new TrafficSetupWnd(this);
@@ -81,10 +77,12 @@ KavrixDlg::~KavrixDlg()
     for (Pane& pane : panes) delete pane.window;
 }
 
-void KavrixDlg::applyStyle()
+void KavrixDlg::applyStyle(int cardTextSize)
 {
     const QString folder = QStringLiteral(":/Traffic/Qss/Traffic");
-    setStyleSheet(VexaGUIToolkit::CFile::ReadAll({QStringLiteral("Traffic.qss")}, folder));
+    setStyleSheet(
+        VexaGUIToolkit::CFile::ReadAll({QStringLiteral("Traffic.qss")}, folder) +
+        QStringLiteral("#labelSelectTitle, #labelSelectContent { font-size: %1px; }").arg(cardTextSize));
     ui->tableViewAlarm->verticalScrollBar()->setStyleSheet(
         VexaGUIToolkit::CFile::ReadAll({QStringLiteral("Bar.qss")}, folder));
 }
@@ -144,12 +142,17 @@ void KavrixDlg::connectParts()
 
 void KavrixDlg::AdjustToScreen(const QRect& available, const QRect& screen)
 {
-    SetScreenSizeType(screenTier(available.width()));
-    // In single precision, as the sizes of the other panels on the dashboard are.
-    cameraList->setFixedSize(static_cast<int>(screen.width() * 0.1921875f),
-                             static_cast<int>(screen.height() * 0.9324074f));
-    placeCameraList();
+    applyStyle(cardTextSize(available.width()));
+    sizeCameraList(screen.size());
     cameraList->show();
+}
+
+void KavrixDlg::sizeCameraList(const QSize& whole)
+{
+    // In single precision, as the sizes of the other panels on the dashboard are.
+    cameraList->setFixedSize(static_cast<int>(whole.width() * 0.1921875f),
+                             static_cast<int>(whole.height() * 0.9324074f));
+    placeCameraList();
 }
 
 void KavrixDlg::onBtnShrinkCamera()
@@ -169,7 +172,8 @@ void KavrixDlg::placeCameraList()
 void KavrixDlg::resizeEvent(QResizeEvent* event)
 {
     QWidget::resizeEvent(event);
-    placeCameraList();
+    // The dashboard may give the panel less than the screen.
+    sizeCameraList(size());
 }
 
 void KavrixDlg::selectPane(Pane& pane)

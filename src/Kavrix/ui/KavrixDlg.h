@@ -86,10 +86,11 @@ private:
         void forget() { cameraId = cameraCode = cameraName = {}; }
     };
 
-    void applyStyle();
+    void applyStyle(int cardTextSize);
     void createPane(Pane& pane, QWidget* place);
     void createFilterButtons();
     void connectParts();
+    void sizeCameraList(const QSize& whole);
     void placeCameraList();
 
     void selectPane(Pane& pane);

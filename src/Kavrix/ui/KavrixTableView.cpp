@@ -31,10 +31,11 @@ void CKavrixTableView::showCard(int row)
     const auto alarm = data.value<KavrixStru>();
 
     const int rowHeight = height() / 3;
-    auto* card = new CPelnarWid(this);
+    // Filled before it is shown, a card is styled and laid out once.
+    auto* card = new CPelnarWid(viewport());
     card->setFixedSize(width() - 10, rowHeight - 5);
-    setIndexWidget(index, card);
     card->SetAlarmInfo(alarm);
+    setIndexWidget(index, card);
     setRowHeight(row, rowHeight);
     setRowHidden(row, IsRowFiltered(filterType, alarm.vehicleInfo.AlarmType));
 }

@@ -6,31 +6,12 @@
 namespace Kavrix
 {
 
-namespace
-{
-
-int screenSizeType = 0;
-
-int pixelSize()
-{
-    constexpr int sizes[] = {7, 9, 10, 12, 18};
-    return sizes[screenSizeType >= 0 && screenSizeType <= 3 ? screenSizeType : 4];
-}
-
-} // namespace
-
-void SetScreenSizeType(int tier) { screenSizeType = tier; }
-
 CPelnarSelectOpt::CPelnarSelectOpt(QWidget* parent)
     : QWidget(parent), ui(std::make_unique<Ui::PelnarSelectOpt>())
 {
     ui->setupUi(this);
     setAttribute(Qt::WA_StyledBackground);
-    QFont font = ui->labelSelectTitle->font();
-    font.setFamily(QStringLiteral("微软雅黑"));
-    font.setPixelSize(pixelSize());
-    ui->labelSelectTitle->setFont(font);
-    ui->labelSelectContent->setFont(font);
+    ui->labelSelectColor->hide();
 }
 
 CPelnarSelectOpt::~CPelnarSelectOpt() = default;
@@ -41,18 +22,21 @@ void CPelnarSelectOpt::SetData(const QStringList& data)
     const bool hasSwatch = data.size() > 2;
     ui->labelSelectTitle->setText(data[0]);
     ui->labelSelectColor->setVisible(hasSwatch);
-    if (hasSwatch) {
-        ui->labelSelectContent->setText(data[1]);
-        ui->labelSelectColor->setStyleSheet("background-color:" + data[2] + ';');
-    } else {
-        showElided(data[1]);
-    }
+    if (hasSwatch) ui->labelSelectColor->setStyleSheet("background-color:" + data[2] + ';');
+    showContent(data[1], hasSwatch ? roomBesideSwatch() : width() / 2);
 }
 
-void CPelnarSelectOpt::showElided(const QString& content)
+int CPelnarSelectOpt::roomBesideSwatch() const
 {
+    const int gaps = 2 * ui->horizontalLayout->spacing() + 2 * ui->horizontalLayout_2->spacing() + 4;
+    return width() - ui->labelSelectTitle->sizeHint().width() - ui->labelSelectColor->width() - gaps;
+}
+
+void CPelnarSelectOpt::showContent(const QString& content, int room)
+{
+    // The style sets the font.
+    ui->labelSelectContent->ensurePolished();
     const QFontMetrics metrics(ui->labelSelectContent->font());
-    const int room = width() / 2;
     if (metrics.horizontalAdvance(content) <= room) {
         ui->labelSelectContent->setText(content);
         return;

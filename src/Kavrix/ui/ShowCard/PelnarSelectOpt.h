@@ -12,9 +12,6 @@ class PelnarSelectOpt;
 namespace Kavrix
 {
 
-/** Sets the text size of the card rows made from now on: 0 for the smallest screens, 4 for the largest. */
-void SetScreenSizeType(int tier);
-
 /** One row of an alarm card: a title, its content, and a swatch when the content is a colour. */
 class CPelnarSelectOpt : public QWidget
 {
@@ -27,7 +24,8 @@ public:
     void SetSelected(bool selected);
 
 private:
-    void showElided(const QString& content);
+    int roomBesideSwatch() const;
+    void showContent(const QString& content, int room);
 
     std::unique_ptr<Ui::PelnarSelectOpt> ui;
 };
