@@ -58,6 +58,7 @@ TEST_F(LiveView, AnOfflineCameraIsAwaited)
 {
     ASSERT_TRUE(pane->StartLiveView("cam-104", 100));
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    information().CloseAll();
     look("offline");
     EXPECT_THAT(tip().toStdString(), HasSubstr("onnecting"));
     EXPECT_FALSE(pane->IsLiveViewPlaying());
@@ -78,7 +79,9 @@ TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
     QSignalSpy finished(pane, &LivePane::SignalRecordFinishFileState);
     site().camera("cam-101")->change([](auto& settings) { settings.streamFault = {50, 7}; });
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    information().CloseAll();
     look("interrupted");
+    EXPECT_FALSE(showsPicture());
     EXPECT_FALSE(pane->IsLiveViewPlaying());
     EXPECT_TRUE(waitFor([&] { return finished.count() == 1; }));
     EXPECT_EQ(QDir(folder.path(), "*.mp4", {}, QDir::Files).count(), 1u);
@@ -136,6 +139,33 @@ TEST_F(LiveView, AFullDiskIsToldAndThePictureGoesOn)
         waitFor([&] { return information().ShownNotes().size() + information().ShownErrors().size() > 1; }));
     EXPECT_TRUE(pane->IsLiveViewPlaying());
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files).size(), 0);
+}
+
+TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
+{
+    const auto openMenu = [&] {
+        QStringList entries;
+        QTimer::singleShot(300, pane, [&] {
+            auto* menu = QApplication::activePopupWidget();
+            if (!menu) return;
+            look("menu");
+            for (const QAction* action : menu->actions())
+                if (!action->isSeparator() && action->isVisible()) entries += action->text();
+            menu->close();
+        });
+        pane->OnShowMenu({200, 100});
+        QTest::qWait(400);
+        return entries;
+    };
+    EXPECT_THAT(openMenu(), IsEmpty());
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(
+        waitFor([&] { return child<QLabel>("m_pAnalyzeResultLabel")->text().contains("1920*1080"); }));
+    hover(true);
+    EXPECT_THAT(openMenu(), SizeIs(4));
+    site().camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    EXPECT_THAT(openMenu(), IsEmpty());
 }
 
 TEST_F(LiveView, TheUserClosesThePane)

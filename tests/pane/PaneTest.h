@@ -89,8 +89,10 @@ protected:
         QCoreApplication::processEvents();
         const bool realScreen = QGuiApplication::platformName() == "xcb";
         if (realScreen) QTest::qWait(100);
-        const QImage picture =
-            (realScreen ? window.screen()->grabWindow(window.winId()) : window.grab()).toImage();
+        const QImage picture = (realScreen ? window.screen()->grabWindow(0, window.x(), window.y(),
+                                                                         window.width(), window.height())
+                                           : window.grab())
+                                   .toImage();
         if (name && qEnvironmentVariableIsSet("PANEL_SHOTS"))
             picture.save(qEnvironmentVariable("PANEL_SHOTS") + "/" + QGuiApplication::platformName() + "-" +
                          name + ".png");

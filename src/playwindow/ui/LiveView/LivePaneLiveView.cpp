@@ -12,6 +12,7 @@
 #include <Halvine/PermissionManager.h>
 #include <Keel/Error.h>
 #include <Salvik/PreviewICamera.h>
+#include <Salvik/VideoSurface.h>
 #include <Tessly/Requests.h>
 #include <VexaGUIToolkit/Singleton.h>
 #include <Vexacore/Camera.h>
@@ -206,6 +207,7 @@ void LivePane::OnStopped()
 
 void LivePane::OnPictureBack()
 {
+    if (!surface->isLive()) surface->setLive(true);
     eventTip->ClearTip();
     streamKeyPage->hide();
     LayOutVideo();
@@ -218,6 +220,8 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
         event.GetErrorCode() == 1633)
         what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
     const QString error = errorText(event);
+    // The last picture would pass for a live one.
+    surface->setLive(false);
     information().ShowEventInformation(nameOf(element) + " " + Text(what) + " " + error);
     if (!needsStreamKey(event)) ShowTip(Text(what) + error);
 }
