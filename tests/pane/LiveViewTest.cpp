@@ -19,6 +19,13 @@ protected:
         ASSERT_TRUE(waitFor([&] { return action->isEnabled(); }));
         action->trigger();
     }
+
+    void encrypt(const std::string& id)
+    {
+        world::DeviceAbility ability;
+        ability.streamKey = "Right4Key";
+        site().camera(id)->device().setAbility(ability);
+    }
 };
 
 TEST_F(LiveView, ShowsAMovingPictureAndIsDarkWhenStopped)
@@ -103,11 +110,24 @@ TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
     EXPECT_TRUE(tip().isEmpty());
 }
 
+TEST_F(LiveView, AKeyThatNobodyCouldCheckIsAskedForAgain)
+{
+    encrypt("cam-102");
+    site().camera("cam-102")->change([](auto& settings) { settings.device.iDeviceCategory = 5; });
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    for (const char* key : {"Wrong4Key", "Worse4Key", "Right4Key"}) {
+        ASSERT_TRUE(waitFor([&] { return page->isVisible(); })) << key;
+        page->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText(key);
+        page->findChild<QPushButton*>("m_pBtnOK")->click();
+        EXPECT_FALSE(page->isVisible());
+    }
+    EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+}
+
 TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
 {
-    world::DeviceAbility ability;
-    ability.streamKey = "Right4Key";
-    site().camera("cam-102")->device().setAbility(ability);
+    encrypt("cam-102");
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));

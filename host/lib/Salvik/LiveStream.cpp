@@ -85,7 +85,7 @@ void LiveStream::run()
             problem->errorModule = errors::noConnection.first;
             problem->errorCode = errors::noConnection.second;
         }
-        reportTrouble(std::move(*problem));
+        reportTrouble(std::move(*problem), feed ? feed->givenKey : std::string());
         waitUntil(Clock::now() + retryPause);
     }
 }
@@ -128,13 +128,15 @@ void LiveStream::take(const Sorvik::Frame& frame)
     recording.add(frame);
 }
 
-void LiveStream::reportTrouble(CPreviewObserver::Param param)
+void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string& key)
 {
     // A missing key is told as such; everything else is a stream that broke off or never came.
     if (param.eventType != StreamKeyRequired && param.eventType != StreamKeyWrong)
         param.eventType = everPlayed ? StreamBroken : StreamNotObtained;
     const auto kind = [](const auto& p) { return std::tuple(p.eventType, p.errorModule, p.errorCode); };
-    if (trouble && kind(*trouble) == kind(param)) return;
+    // Another key that is wrong as well is news to the user who has just entered it.
+    const bool sameKey = std::exchange(keyInTrouble, key) == key;
+    if (trouble && sameKey && kind(*trouble) == kind(param)) return;
     trouble = param;
     tell(std::move(param));
 }

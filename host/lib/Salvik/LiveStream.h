@@ -38,7 +38,7 @@ private:
     void run();
     void play(VideoSource& source, world::VideoFeed feed);
     void take(const Sorvik::Frame& frame);
-    void reportTrouble(CPreviewObserver::Param param);
+    void reportTrouble(CPreviewObserver::Param param, const std::string& key);
     void reportPicture(const QSize& size);
     void reportStream(const VideoSource& source);
     void tell(CPreviewObserver::Param param);
@@ -61,6 +61,7 @@ private:
     /** These belong to the stream's thread. */
     Presenter presenter;
     std::optional<CPreviewObserver::Param> trouble;
+    std::string keyInTrouble;
     bool everPlayed = false;
     bool connected = false;
     QSize reportedSize;
