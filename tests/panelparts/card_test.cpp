@@ -132,8 +132,15 @@ TEST_F(Card, OpensItsOwnPictureAfterTheFolderChanged)
     odd.cameraName = "50% #1?";
     card.SetAlarmInfo(odd);
     auto* picture = card.findChild<QWidget*>("labelPicture");
-    saver->SetSavePath("/elsewhere");
-    QTRY_VERIFY((QTest::mouseDClick(picture, Qt::LeftButton), !opened.paths.isEmpty()));
+    // Until the picture is on disk, the card has nothing to open.
+    ASSERT_TRUE(QTest::qWaitFor([&] {
+        QTest::mouseDClick(picture, Qt::LeftButton);
+        return !opened.paths.isEmpty();
+    }));
+    saver->SetSavePath(folder.filePath("later"));
+    QTest::mouseDClick(picture, Qt::LeftButton);
+    ASSERT_EQ(opened.paths.size(), 2);
+    EXPECT_EQ(opened.paths[0], opened.paths[1]);
     EXPECT_TRUE(opened.paths[0].startsWith(folder.filePath("Site_50% #1_")));
     QFile::remove(opened.paths[0]);
     opened.paths.clear();

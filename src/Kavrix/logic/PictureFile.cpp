@@ -8,8 +8,8 @@ namespace Kavrix
 namespace
 {
 
-// A file system allows 255 bytes. The extension, a number and the suffix of the half-written file come on top.
-constexpr int maxNameBytes = 255 - 4 - 11 - 7;
+// A file system allows 255 bytes. The extension, a number and the mark of a half-written file come on top.
+constexpr int maxNameBytes = 255 - 4 - 11 - 5;
 // Time, plate and number stand at the end of a name and tell it apart from its neighbours.
 constexpr int keptEnd = 60;
 

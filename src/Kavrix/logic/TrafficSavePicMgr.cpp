@@ -8,7 +8,7 @@
 
 #include <QCoreApplication>
 #include <QDir>
-#include <QSaveFile>
+#include <QFile>
 
 namespace Kavrix
 {
@@ -111,15 +111,18 @@ void TrafficSavePicTask::write(const QString& path) const
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:strFileName=[%s]",
                                                   qUtf8Printable(path)));
     const std::string& bytes = info.picture->bytes;
-    QSaveFile file(path);
-    const bool written =
-        file.open(QIODevice::WriteOnly) &&
-        file.write(bytes.data(), static_cast<qint64>(bytes.size())) == static_cast<qint64>(bytes.size()) &&
-        file.commit();
-    if (!written)
+    const auto size = static_cast<qint64>(bytes.size());
+    // Under its final name a picture is always whole. QSaveFile would also wait for the drive, some 4 ms for each
+    // picture, and a burst of alarms would then fill the queue and hold up the panel.
+    QFile file(path + ".part");
+    const bool written = file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
+                         file.write(bytes.data(), size) == size && file.rename(path);
+    if (written) {
+        if (info.saved) info.saved->setPath(path);
+    } else {
         logFailure(file.errorString(), path);
-    else if (info.saved)
-        info.saved->setPath(path);
+        file.remove();
+    }
 }
 
 } // namespace Kavrix
