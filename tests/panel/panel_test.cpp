@@ -11,6 +11,7 @@
 #include <QFileDialog>
 #include <QLabel>
 #include <QLineEdit>
+#include <QProcess>
 #include <QTest>
 #include <QTimer>
 
@@ -121,6 +122,31 @@ TEST_F(LoadedPanel, LetsGoOfEveryCameraOfARemovedArea)
     EXPECT_TRUE(shows("", ""));
     panel->saveState();
     EXPECT_EQ(setting(9), ",");
+}
+
+// Needs a display whose pointer xdotool can move, because the offscreen platform has no drags.
+TEST_F(LoadedPanel, TakesACameraDraggedOntoAPane)
+{
+    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as panel_drag";
+    click("m_pBtnShrink");
+    tree().expandAll();
+    QTest::qWait(300);
+    const QPoint from = tree().viewport()->mapToGlobal(tree().visualRect(rowOf(junction)).center());
+    const QWidget& pane = find("widgetPreview2");
+    const QPoint to = pane.mapToGlobal(pane.rect().center());
+
+    QStringList steps;
+    auto moveTo = [&](const QPoint& point) {
+        steps << "mousemove" << QString::number(point.x()) << QString::number(point.y()) << "sleep" << "0.2";
+    };
+    moveTo(from);
+    steps << "mousedown" << "1";
+    for (const QPoint& point : {from + QPoint(20, 5), (from + to) / 2, to - QPoint(9, 9), to}) moveTo(point);
+    steps << "mouseup" << "1";
+    QProcess pointer;
+    pointer.start("xdotool", steps);
+    EXPECT_TRUE(shows("", junction));
+    pointer.waitForFinished();
 }
 
 TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
