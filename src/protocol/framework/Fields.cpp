@@ -23,6 +23,7 @@ cJSON* createText(const std::string& text) { return cJSON_CreateString(text.c_st
 
 double doubleOf(const cJSON& item) { return item.valuedouble; }
 float floatOf(const cJSON& item) { return static_cast<float>(item.valuedouble); }
+bool flagOf(const cJSON& item) { return integerOf(item) == 1; }
 
 /** Sets the flag from "true", true or 1, clears it from "false", false or 0, and leaves it alone otherwise. */
 void readFlag(const cJSON& item, bool& flag)
@@ -161,7 +162,7 @@ Fields& Fields::operator()(const char* key, bool& value, const Word& word)
         if (word.has(Word::FlagFromText))
             readFlag(*item, value);
         else
-            value = integerOf(*item) == 1;
+            value = flagOf(*item);
     }
     return *this;
 }
@@ -207,6 +208,11 @@ Fields& Fields::values(const char* key, List& list, const Word& word, Convert co
 Fields& Fields::operator()(const char* key, std::vector<std::int32_t>& list, const Word& word)
 {
     return values(key, list, word, integerOf, cJSON_CreateNumber);
+}
+
+Fields& Fields::operator()(const char* key, std::vector<bool>& list, const Word& word)
+{
+    return values(key, list, word, flagOf, cJSON_CreateBool);
 }
 
 Fields& Fields::operator()(const char* key, std::vector<std::string>& list, const Word& word)

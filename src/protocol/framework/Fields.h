@@ -102,6 +102,7 @@ public:
     Fields& operator()(const char* key, std::string& value, const Word& word = Regular);
     Fields& operator()(const char* key, IJSONStruct& value, const Word& word = Regular);
     Fields& operator()(const char* key, std::vector<std::int32_t>& list, const Word& word = Regular);
+    Fields& operator()(const char* key, std::vector<bool>& list, const Word& word = Regular);
     Fields& operator()(const char* key, std::vector<std::string>& list, const Word& word = Regular);
     Fields& operator()(const char* key, std::list<std::string>& list, const Word& word = Regular);
 
