@@ -27,6 +27,16 @@ std::map<std::string, Rewrite>& all();
 /** The same for a class that is given by its name. Without texts this is the text of its defaults. */
 std::string rewrite(const std::string& name, const Texts& texts = {});
 
+/** Texts that a record reads one after the other, and a part of what it writes then. */
+struct Case
+{
+    const char* record;
+    Texts texts;
+    const char* written;
+};
+
+void check(const std::vector<Case>& cases);
+
 /** The names are separated by commas. */
 bool add(const std::string& names, std::initializer_list<Rewrite> functions);
 

@@ -9,23 +9,11 @@
 
 using namespace protocol;
 
-namespace
-{
-
-struct Case
-{
-    const char* record;
-    std::vector<std::string> texts;
-    const char* written;
-};
-
-} // namespace
-
 TEST(Records, KeepTheirOwnRules)
 {
     const std::string outline = R"("polygon":[{"x":0.44636,"y":0.58317},{"x":0.97171,"y":0.085769},)"
                                 R"({"x":0.970812,"y":0.918384},{"x":0.445462,"y":0.915785}])";
-    const std::vector<Case> cases{
+    records::check({
         {"IntelAlarmFaceInfo", {R"({"facePicID":-1})"}, R"("facePicID":4294967295,)"},
         {"IntelAlarmFaceInfo", {R"({"facePicID":3000000000})"}, R"("facePicID":3000000000,)"},
         {"IntelAlarmFaceInfo", {R"({"TemperatureEnabled":true})"}, R"("TemperatureEnabled":1,)"},
@@ -87,11 +75,7 @@ TEST(Records, KeepTheirOwnRules)
          R"("mapLabelChild":[{"strKey":"a","mapValueChild":[{"strKey":"B","strValue":""},{"strKey":"b","strValue":""}]}])"},
         {"RecFileInfo", {R"({" filename ":"f","FileName":"g"})"}, R"({" FileName ":"f",)"},
         {"VometRecFindResult", {R"({"RecFileInfoList":[{}]})"}, R"({" RecFileInfoList":[]})"},
-    };
-    for (const Case& row : cases) {
-        const std::string written = records::rewrite(row.record, row.texts);
-        EXPECT_NE(written.find(row.written), std::string::npos) << row.record << " wrote " << written;
-    }
+    });
 }
 
 TEST(Records, AlarmMessageCanLeaveItsOriginalTextOut)

@@ -19,6 +19,14 @@ std::string rewrite(const std::string& name, const Texts& texts)
     return record == all().end() ? "no class " + name : record->second(texts);
 }
 
+void check(const std::vector<Case>& cases)
+{
+    for (const Case& row : cases) {
+        const std::string written = rewrite(row.record, row.texts);
+        EXPECT_NE(written.find(row.written), std::string::npos) << row.record << " wrote " << written;
+    }
+}
+
 bool add(const std::string& names, std::initializer_list<Rewrite> functions)
 {
     std::istringstream stream(names);

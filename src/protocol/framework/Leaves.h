@@ -69,7 +69,8 @@ protected:
     void fields(Fields& f) override;
 };
 
-/** One leaf in one line: LEAF(CardType, "cardType", OptionLeaf). Any other shape that several records share does too. */
+/** One leaf in one line: LEAF(CardType, "cardType", OptionLeaf).
+ *  So are other records that share a shape and differ in their names only. */
 #define LEAF(Class, name, Shape)                                                                             \
     struct Class : Shape                                                                                     \
     {                                                                                                        \

@@ -11,8 +11,8 @@ void AcsHostCfg::fields(Fields& f)
     const bool present = f.reading() && f.has("enableRS485Backup");
     f("enableRS485Backup", enableRS485Backup, Unrecorded);
     if (present && enableRS485Backup.opt != "false") foundKeys.add("enableRS485Backup");
-    f("showCapPic", showCapPic)("showCardNo", showCardNo)("showUserInfo", showUserInfo)(
-        "overlayUserInfo", overlayUserInfo)("voicePrompt", voicePrompt);
+    f("showCapPic", showCapPic)("showCardNo", showCardNo);
+    f("showUserInfo", showUserInfo)("overlayUserInfo", overlayUserInfo)("voicePrompt", voicePrompt);
     f("uploadCapPic", uploadCapPic)("saveCapPic", saveCapPic)("inputCardNo", inputCardNo);
     f("wifiDetect", wifiDetect)("enable3G4G", enable3G4G)("protocol", protocol);
     f("QRCodeEnabled", QRCodeEnabled);
