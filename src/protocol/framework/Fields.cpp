@@ -42,6 +42,7 @@ void readFlag(const cJSON& item, bool& flag)
 Fields::Fields(const cJSON& object, FoundKeys& found)
     : found(&found), firstReading(found.empty()), next(object.child)
 {
+    if (firstReading) found.keys.reserve(cJSON_GetArraySize(&object));
 }
 
 Fields::Fields(cJSON& object, const SerializationIgnoreItemFeatures& ignore)

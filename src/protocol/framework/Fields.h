@@ -76,6 +76,8 @@ concept MessageList = Message<typename T::value_type> && requires(T list)
 template <MessageList List>
 void parseElements(const cJSON* item, List& list)
 {
+    // A vector that grows would move its elements, and moving a message copies its found keys.
+    if constexpr (requires { list.reserve(0); }) list.reserve(list.size() + cJSON_GetArraySize(item));
     for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
         list.emplace_back().Parse(child);
 }
