@@ -82,3 +82,21 @@ TEST_F(Platform, WorksIntercomLocks)
     ASSERT_TRUE(tsly::DialLogComm::getOrapiControlGatewayCap(capability, device));
     EXPECT_EQ(capability.cmd.opt, "open,close");
 }
+
+TEST_F(Platform, ShowsASwitchedAlarmOutputInTheNextQuery)
+{
+    const std::string device = site.camera("cam-101")->GetDeviceID();
+    protocol::AlarmOutputInfoData reply;
+    const auto& outputs = reply.alarmOutputInfo.alarmOutputParamList;
+    ASSERT_TRUE(tsly::CAlarmoutputComm::requestSingleDeviceAlarmoutput(reply, device));
+    ASSERT_FALSE(outputs.empty());
+    EXPECT_FALSE(outputs.back().state);
+
+    protocol::AlarmOutputControl command;
+    command.enable = true;
+    EXPECT_TRUE(tsly::CAlarmoutputComm::requestControl(device, outputs.back().guid, command));
+    ASSERT_TRUE(tsly::CAlarmoutputComm::requestSingleDeviceAlarmoutput(reply, device));
+    EXPECT_TRUE(outputs.back().state);
+    EXPECT_FALSE(outputs.front().state);
+    EXPECT_FALSE(tsly::CAlarmoutputComm::requestControl(device, "none", command));
+}

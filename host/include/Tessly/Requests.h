@@ -41,7 +41,7 @@ public:
                         const std::string& deviceId);
 };
 
-/** Requests that the platform hands through to a device, which is named by its id or by its platform id. */
+/** Requests that the platform hands through to a device, which is named by its id. */
 class DialLogComm
 {
 public:

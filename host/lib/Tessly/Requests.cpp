@@ -16,6 +16,7 @@ using Keel::Error::ErrorCode;
 
 constexpr ErrorCode succeeded{17, 0};
 constexpr ErrorCode invalidRequest{17, 4001};
+constexpr ErrorCode unreadableReply{17, 4002};
 constexpr ErrorCode noSuchChannel{17, 4514};
 constexpr ErrorCode deviceOffline{50, SDK_DEV_NETWORK_FAIL_CONNECT};
 constexpr int accessControlCategory = 102;
@@ -33,21 +34,21 @@ bool fail(const ErrorCode& error)
     return false;
 }
 
-std::string textOf(const ErrorCode& error)
-{
-    return std::to_string(error.first) + "-" + std::to_string(error.second);
-}
-
 std::string guidOf(const std::string& deviceId, const AlarmOutputKind& output)
 {
     return deviceId + "-output-" + std::to_string(output.number);
 }
 
-template <class Message>
-bool valid(const Message& request)
+/** The platform's reply in its envelope, read by the client into its own object. */
+template <class Reply>
+bool respond(Reply& reply, const Reply& answer, const ErrorCode& result = succeeded)
 {
-    std::string error;
-    return arrived(request).Validate(error) || fail(invalidRequest);
+    protocol::ReturnData sent(std::make_shared<Reply>(answer));
+    sent.code = result;
+    const auto unowned = std::shared_ptr<protocol::IJSONStruct>(std::shared_ptr<void>(), &reply);
+    protocol::ReturnData received(unowned);
+    if (!received.Parse(sent.ToJsonString())) return fail(unreadableReply);
+    return received.code == succeeded || fail(received.code);
 }
 
 std::shared_ptr<world::Camera> cameraOf(const std::string& deviceId)
@@ -106,7 +107,7 @@ protocol::DeviceResponse recordOf(const world::Door& door)
 bool CGetAllDeviceInfo::request(protocol::DeviceResponseListData& reply,
                                 const protocol::DeviceQueryCondition& query)
 {
-    const auto& categories = query.deviceCategoryFilterList;
+    const std::vector<std::int32_t> categories = arrived(query).deviceCategoryFilterList;
     protocol::DeviceResponseListData answer;
     const auto add = [&](protocol::DeviceResponse device) {
         if (categories.empty() || std::ranges::find(categories, device.deviceCategory) != categories.end())
@@ -116,8 +117,7 @@ bool CGetAllDeviceInfo::request(protocol::DeviceResponseListData& reply,
         for (const auto& camera : area.cameras) add(recordOf(*camera));
         for (const world::Door& door : area.doors) add(recordOf(door));
     }
-    reply = arrived(answer);
-    return true;
+    return respond(reply, answer);
 }
 
 bool CGetChannelInfoComm::request(protocol::ChannelInfoData& reply, const std::string& deviceId,
@@ -132,8 +132,7 @@ bool CGetChannelInfoComm::request(protocol::ChannelInfoData& reply, const std::s
     answer.channelInfo.no = now.channelNo;
     answer.channelInfo.enable = now.enabled;
     answer.channelInfo.online = now.online;
-    reply = arrived(answer);
-    return true;
+    return respond(reply, answer);
 }
 
 bool CAlarmoutputComm::requestSingleDeviceAlarmoutput(protocol::AlarmOutputInfoData& reply,
@@ -151,51 +150,55 @@ bool CAlarmoutputComm::requestSingleDeviceAlarmoutput(protocol::AlarmOutputInfoD
         }
         return SDK_DEV_NOERROR;
     });
-    if (done) reply = arrived(answer);
-    return done;
+    return done && respond(reply, answer);
 }
 
 bool CAlarmoutputComm::requestControl(const std::string& deviceId, const std::string& outputGuid,
                                       const protocol::AlarmOutputControl& request)
 {
-    if (!valid(request)) return false;
+    std::string error;
+    const protocol::AlarmOutputControl command = arrived(request);
+    if (!command.Validate(error)) return fail(invalidRequest);
     const auto* output = std::ranges::find_if(
         alarmOutputs, [&](const AlarmOutputKind& kind) { return guidOf(deviceId, kind) == outputGuid; });
     if (output == std::end(alarmOutputs)) return fail(noSuchChannel);
     return askDevice(deviceId, [&](world::Device& device) {
-        return device.switchOutput(static_cast<std::uint32_t>(output->number), request.enable);
+        return device.switchOutput(static_cast<std::uint32_t>(output->number), command.enable);
     });
 }
 
 bool CDoorControlComm::request(protocol::DoorControlRspData& reply, const protocol::DoorControl& request,
                                const std::string&)
 {
-    const bool isValid = valid(request);
-    bool allDone = isValid;
+    std::string error;
+    const protocol::DoorControl command = arrived(request);
+    const bool valid = command.Validate(error);
+    ErrorCode result = valid ? succeeded : invalidRequest;
     protocol::DoorControlRspData answer;
-    for (const std::string& guid : request.guidList) {
-        const bool done = isValid && world::World::instance().controlDoor(guid, request.cmd);
-        if (isValid && !done) allDone = fail(deviceOffline);
-        auto& result = answer.doorControlRsp.doorControlResultList.emplace_back();
-        result.guid = guid;
-        result.code = textOf(done ? succeeded : isValid ? deviceOffline : invalidRequest);
+    for (const std::string& guid : command.guidList) {
+        const bool done = valid && world::World::instance().controlDoor(guid, command.cmd);
+        if (valid && !done) result = deviceOffline;
+        auto& door = answer.doorControlRsp.doorControlResultList.emplace_back();
+        door.guid = guid;
+        door.code = ErrorCode2Str(done ? succeeded : result);
     }
-    reply = arrived(answer);
-    return allDone;
+    return respond(reply, answer, result);
 }
 
 bool DialLogComm::resourceControlGateway(const protocol::ResourceControl& request, std::string& deviceId)
 {
+    const protocol::ResourceControl command = arrived(request);
     return askDevice(deviceId, [&](world::Device& device) {
-        return device.controlLock(request.resourceNo, request.command);
+        return device.controlLock(command.resourceNo, command.command);
     });
 }
 
 bool DialLogComm::vometOrapiControlGateway(const protocol::ResourceControl& request, std::string& deviceId)
 {
     // The push protocol counts a device's locks from 1.
+    const protocol::ResourceControl command = arrived(request);
     return askDevice(deviceId, [&](world::Device& device) {
-        return device.controlLock(request.resourceNo - 1, request.command);
+        return device.controlLock(command.resourceNo - 1, command.command);
     });
 }
 
@@ -210,8 +213,7 @@ bool DialLogComm::getOrapiControlGatewayCap(protocol::RemoteControlDoor& capabil
             answer.cmd.opt += (answer.cmd.opt.empty() ? "" : ",") + command;
         return ability.doorCommands.empty() ? SDK_DEV_NOSUPPORT : SDK_DEV_NOERROR;
     });
-    if (done) capability = arrived(answer);
-    return done;
+    return done && respond(capability, answer);
 }
 
 } // namespace tsly
