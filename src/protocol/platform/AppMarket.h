@@ -14,7 +14,8 @@ struct FelvoApp : IReturnData
     std::string commodityId;
 };
 
-/** The apps of the market. They arrive as a bare array or wrapped under a key, which is how they are written. */
+/** The apps of the market. They arrive as a bare array or wrapped under a key; they are
+ *  written wrapped. */
 struct FelvoAppListData : IReturnData
 {
     MESSAGE_FIELDS(FelvoAppListData)
