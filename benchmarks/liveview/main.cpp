@@ -1,11 +1,16 @@
-// Two live videos of full HD and 25 frames a second, in windows of that size and in two that share a full HD screen:
+// Two live videos of full HD and 25 frames a second, in panes of that size and in two that share a full HD screen:
 // what is shown, what is lost, and what a frame costs beside the bare work of getting the same picture ready.
 
 #include "host/lib/Salvik/VideoSource.h"
 #include "host/lib/Sorvik/media/VideoWriter.h"
 #include "host/world/World.h"
+#include "playwindow/PlayWindow.h"
+#include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 
-#include <Salvik/PreviewICamera.h>
+#include <Brenlow/GroupManager.h>
+#include <Ostrel/LocalDataManager.h>
+#include <Salvik/Salvik.h>
 #include <Salvik/VideoSurface.h>
 
 #include <QApplication>
@@ -59,7 +64,7 @@ std::string makeFilm(const QString& folder)
     return path;
 }
 
-/** Gets and scales the pictures of two windows at their pace, and does nothing else. */
+/** Gets and scales the pictures of two panes at their pace, and does nothing else. */
 double bareWorkMs(const std::string& address, const QSize& size)
 {
     const auto work = [&] {
@@ -81,24 +86,35 @@ double bareWorkMs(const std::string& address, const QSize& size)
     return (processorMs() - start) / (2 * frames);
 }
 
-/** Counts the pictures of one window that came more than half a frame late. */
-struct Window
+struct Cameras : CLiveViewControllerPlugin
 {
-    Salvik::VideoSurface surface;
-    Salvik::CPreviewICamera preview;
+    vexacore::IElement* FindElement(const std::string& id) override
+    {
+        return world::World::instance().camera(id).get();
+    }
+};
+
+/** A pane that counts the pictures which came more than half a frame late. */
+struct Pane
+{
+    Cameras cameras;
+    CStreamPlayWindowWithTask window;
+    Salvik::VideoSurface* surface;
     QElapsedTimer sincePicture;
     int late = 0;
 
-    Window(vexacore::ICamera* camera, const QSize& size)
+    Pane(const std::string& cameraId, const QSize& size)
+        : window({}, {}, &cameras, nullptr, nullptr, false, 0, false),
+          surface(window.findChild<Salvik::VideoSurface*>())
     {
-        surface.setFixedSize(size);
-        surface.show();
-        QObject::connect(&surface, &Salvik::VideoSurface::framePainted, &surface, [this] {
+        // The pane has a frame of one pixel.
+        window.setFixedSize(size + QSize(2, 2));
+        window.show();
+        QObject::connect(surface, &Salvik::VideoSurface::framePainted, surface, [this] {
             late += sincePicture.isValid() && sincePicture.nsecsElapsed() / 1e6 > 1.5 * frameMs;
             sincePicture.start();
         });
-        preview.SetParam(camera);
-        preview.StartPreview(surface.winId(), 0, 0, false);
+        window.StartLiveView(cameraId, 100, false);
     }
 };
 
@@ -133,7 +149,7 @@ void measure(const char* name, const std::string& address, const QSize& size)
         camera->change([&](auto& settings) { settings.source = address; });
 
     const double bare = bareWorkMs(address, size);
-    Window first(cameras[0].get(), size), second(cameras[1].get(), size);
+    Pane first(cameras[0]->GetElementID(), size), second(cameras[1]->GetElementID(), size);
     const auto wait = [](int ms) {
         QEventLoop loop;
         QTimer::singleShot(ms, Qt::PreciseTimer, &loop, &QEventLoop::quit);
@@ -142,7 +158,7 @@ void measure(const char* name, const std::string& address, const QSize& size)
     wait(1000);
 
     const auto counts = [&] {
-        const auto a = first.surface.screen()->counts(), b = second.surface.screen()->counts();
+        const auto a = first.surface->screen()->counts(), b = second.surface->screen()->counts();
         return std::pair(a.painted + b.painted, a.dropped + b.dropped);
     };
     const auto [shownBefore, droppedBefore] = counts();
@@ -169,7 +185,13 @@ int main(int argc, char** argv)
 {
     QApplication application(argc, argv);
     const QTemporaryDir folder;
-    std::printf("%-8s %-11s %6s %8s %5s %11s %9s %6s %11s\n", "source", "window", "shown", "dropped", "late",
+    qputenv("PANEL_DATA", folder.path().toUtf8());
+    brenlow::CGroupManagerDeletage groups;
+    ostrel::CLocalDataManagerDelegate localData;
+    VexaPlayWindow::InitPlayWindow(&groups, &localData);
+    Salvik::InitSalvik(nullptr, &localData);
+
+    std::printf("%-8s %-11s %6s %8s %5s %11s %9s %6s %11s\n", "source", "picture", "shown", "dropped", "late",
                 "ms a frame", "bare ms", "ratio", "blocked ms");
     const auto film = makeFilm(folder.path());
     for (const auto& size : {fullHd, fullHd / 2}) {

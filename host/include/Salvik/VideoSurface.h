@@ -3,6 +3,7 @@
 #include <QImage>
 #include <QMutex>
 #include <QWidget>
+#include <functional>
 #include <memory>
 
 namespace Salvik
@@ -10,12 +11,18 @@ namespace Salvik
 
 class VideoSurface;
 
+/** Paints a picture into an image of the screen's size. */
+using PicturePainter = std::function<void(QImage& target)>;
+
 /** Takes a player's frames on any thread, also after the surface behind it has gone. */
 class VideoScreen
 {
 public:
     /** A frame that comes before the last one was painted replaces it. */
     void present(const QImage& frame);
+    /** For pictures that need no more than a quick conversion: painted on the GUI thread, straight into the window's
+     *  memory, they are spared a copy. */
+    void present(PicturePainter frame);
     /** The size in device pixels that frames should have; empty while nobody could see them. */
     QSize frameSize() const;
     /** Device pixels to one of the window's. */
@@ -33,9 +40,13 @@ public:
 private:
     friend class VideoSurface;
 
+    void present(const QImage& frame, PicturePainter painter);
+
     mutable QMutex mutex;
     VideoSurface* surface = nullptr;
+    /** One of these two is the newest picture. */
     QImage newest;
+    PicturePainter newestPainter;
     QSize size;
     double ratio = 1;
     bool waiting = false;

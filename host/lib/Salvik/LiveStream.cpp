@@ -118,12 +118,12 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
 
 void LiveStream::take(const Sorvik::Frame& frame)
 {
-    const auto picture = player.isAnalyzePaused() ? QImage() : presenter.prepare(frame);
+    const auto present = player.isAnalyzePaused() ? nullptr : presenter.prepare(frame);
     {
         std::lock_guard lock(mutex);
         if (cancelled) return;
         newest = frame;
-        if (!picture.isNull()) target.screen->present(picture);
+        if (present) present();
     }
     recording.add(frame);
 }

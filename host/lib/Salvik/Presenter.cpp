@@ -3,19 +3,25 @@
 namespace Salvik
 {
 
-QImage Presenter::prepare(const Sorvik::Frame& frame)
+std::function<void()> Presenter::prepare(const Sorvik::Frame& frame)
 {
     const auto size = screen.frameSize();
     if (size.isEmpty() || !display.visible) return {};
     const auto region = display.region();
     const bool overlaid = display.hasOverlay();
-    if (!overlaid && region.isEmpty() && size == Sorvik::sizeOf(frame))
-        if (auto painted = Sorvik::asImage(frame); !painted.isNull()) return painted;
+    if (!overlaid && region.isEmpty() && size == Sorvik::sizeOf(frame)) {
+        if (const auto painted = Sorvik::asImage(frame); !painted.isNull())
+            return [this, painted] { screen.present(painted); };
+        return [this, frame] {
+            screen.present(
+                [frame, converter = converter](QImage& target) { converter->scale(*frame, target); });
+        };
+    }
 
     auto image = scaled(frame, region, size);
     if (overlaid) display.paintOverlay(image, screen.pixelRatio(), port);
     images.push_back(image);
-    return image;
+    return [this, image] { screen.present(image); };
 }
 
 QImage Presenter::scaled(const Sorvik::Frame& frame, const QRectF& region, const QSize& size)

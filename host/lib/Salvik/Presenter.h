@@ -16,8 +16,9 @@ public:
     {
     }
 
-    /** The picture in the window's size, with all that is drawn over it; null when nobody would see it. */
-    QImage prepare(const Sorvik::Frame& frame);
+    /** The picture in the window's size, with all that is drawn over it, ready to be presented; null when nobody
+     *  would see it. */
+    std::function<void()> prepare(const Sorvik::Frame& frame);
 
 private:
     QImage scaled(const Sorvik::Frame& frame, const QRectF& region, const QSize& size);
@@ -27,6 +28,8 @@ private:
     VideoScreen& screen;
     const int port;
     Sorvik::Scaler scaler;
+    /** For the GUI thread. */
+    std::shared_ptr<Sorvik::Scaler> converter = std::make_shared<Sorvik::Scaler>();
     std::vector<QImage> images;
 };
 

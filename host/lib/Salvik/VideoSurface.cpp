@@ -1,16 +1,45 @@
 #include <Salvik/VideoSurface.h>
 
+#include <QPaintEngine>
 #include <QPaintEvent>
 #include <QPainter>
 
 namespace Salvik
 {
+namespace
+{
 
-void VideoScreen::present(const QImage& frame)
+/** The pixels that the painter paints on, as a picture; null when not all of them may be changed. */
+QImage pixelsBehind(const QPainter& painter, const QSize& size)
+{
+    const auto engine = painter.paintEngine();
+    const auto device = engine->paintDevice();
+    const auto toDevice = painter.deviceTransform();
+    if (!device || device->devType() != QInternal::Image || toDevice.type() > QTransform::TxTranslate)
+        return {};
+    const auto& memory = *static_cast<const QImage*>(device);
+    const QRect place(toDevice.map(QPoint()), size);
+    // What stands before the widget is clipped away.
+    const auto clip = engine->systemClip();
+    const bool whole = clip.isEmpty() || QRegion(place).subtracted(clip).isEmpty();
+    if (!whole || memory.format() != QImage::Format_RGB32 || !memory.rect().contains(place)) return {};
+    const auto first = memory.constScanLine(place.y()) + 4 * place.x();
+    return QImage(const_cast<uchar*>(first), size.width(), size.height(), memory.bytesPerLine(),
+                  memory.format());
+}
+
+} // namespace
+
+void VideoScreen::present(const QImage& frame) { present(frame, {}); }
+
+void VideoScreen::present(PicturePainter frame) { present({}, std::move(frame)); }
+
+void VideoScreen::present(const QImage& frame, PicturePainter painter)
 {
     QMutexLocker lock(&mutex);
     if (!live || !surface) return;
     newest = frame;
+    newestPainter = std::move(painter);
     ++count.presented;
     if (waiting) {
         ++count.dropped;
@@ -67,6 +96,7 @@ void VideoSurface::setLive(bool live)
         if (frames->live == live) return;
         frames->live = live;
         frames->newest = {};
+        frames->newestPainter = {};
         frames->waiting = false;
     }
     update();
@@ -81,20 +111,35 @@ bool VideoSurface::isLive() const
 QImage VideoSurface::shownFrame() const
 {
     QMutexLocker lock(&frames->mutex);
-    return frames->newest;
+    const auto painted = frames->newestPainter;
+    if (!painted) return frames->newest;
+    QImage picture(frames->size, QImage::Format_RGB32);
+    lock.unlock();
+    painted(picture);
+    return picture;
 }
 
 void VideoSurface::paintEvent(QPaintEvent* event)
 {
     QImage frame;
+    PicturePainter painted;
     bool isNew = false;
     {
         QMutexLocker lock(&frames->mutex);
         frame = frames->newest;
+        painted = frames->newestPainter;
         isNew = std::exchange(frames->waiting, false);
         frames->count.painted += isNew;
     }
     QPainter painter(this);
+    if (painted) {
+        if (auto pixels = pixelsBehind(painter, size()); !pixels.isNull()) {
+            painted(pixels);
+            if (isNew) emit framePainted();
+            return;
+        }
+        frame = shownFrame();
+    }
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     if (frame.isNull()) {
         painter.fillRect(event->rect(), Qt::black);
