@@ -97,6 +97,24 @@ protocol::IntelAlarmVehicleInfo vehicleOf(const Event& event, const world::Alarm
 
 } // namespace
 
+void TrafficAlarm::raise() const
+{
+    world::World::instance().raiseTrafficAlarm(cameraId, eventCode, vehicle, time);
+}
+
+TrafficAlarm drawAlarm(const world::Camera& camera, unsigned number, QSize pictureSize)
+{
+    std::minstd_rand random(number * 7919 + std::hash<std::string>()(camera.GetElementID()));
+    const Event& event = events[number % std::size(events)];
+    const QString plate = plateOf(random);
+    const qint64 now = QDateTime::currentSecsSinceEpoch();
+    const auto scene = world::drawAlarmPicture(
+        {QString::fromStdString(camera.GetElementID()), QString::fromStdString(camera.GetElementName()),
+         plate, QCoreApplication::translate("Kavrix::CPelnarWid", event.name), now},
+        pictureSize);
+    return {camera.GetElementID(), event.eventCode, vehicleOf(event, scene, plate, random), now};
+}
+
 AlarmFeed::AlarmFeed(QObject* parent) : QObject(parent)
 {
     painters.setMaxThreadCount(1);
@@ -129,19 +147,5 @@ void AlarmFeed::raiseNext()
     // A machine that can't keep up gets fewer alarms, not ever more waiting ones.
     if (painters.activeThreadCount() > 0) return;
     if (const auto camera = chooseCamera())
-        QtConcurrent::run(&painters, [camera, number = number++] { raise(*camera, number); });
-}
-
-void AlarmFeed::raise(const world::Camera& camera, unsigned number, QSize pictureSize)
-{
-    std::minstd_rand random(number * 7919 + std::hash<std::string>()(camera.GetElementID()));
-    const Event& event = events[number % std::size(events)];
-    const QString plate = plateOf(random);
-    const qint64 now = QDateTime::currentSecsSinceEpoch();
-    const auto scene = world::drawAlarmPicture(
-        {QString::fromStdString(camera.GetElementID()), QString::fromStdString(camera.GetElementName()),
-         plate, QCoreApplication::translate("Kavrix::CPelnarWid", event.name), now},
-        pictureSize);
-    world::World::instance().raiseTrafficAlarm(camera.GetElementID(), event.eventCode,
-                                               vehicleOf(event, scene, plate, random), now);
+        QtConcurrent::run(&painters, [camera, number = number++] { drawAlarm(*camera, number).raise(); });
 }

@@ -8,6 +8,20 @@
 
 #include <random>
 
+/** A traffic alarm of a camera, with its pictures. */
+struct TrafficAlarm
+{
+    std::string cameraId;
+    int eventCode;
+    protocol::IntelAlarmVehicleInfo vehicle;
+    std::int64_t time;
+
+    void raise() const;
+};
+
+/** Each number gives another alarm, and the kinds take turns. Callable from any thread. */
+TrafficAlarm drawAlarm(const world::Camera& camera, unsigned number, QSize pictureSize = {1920, 1080});
+
 /** Makes the site's cameras report traffic alarms at a steady rate, most of them where somebody watches. */
 class AlarmFeed : public QObject
 {
@@ -19,9 +33,6 @@ public:
 
     /** The first alarm comes after a moment. A rate of 0 stops them. */
     void start(double alarmsPerMinute);
-
-    /** Draws an alarm of this camera and relays it. Each number gives another kind of alarm. Any thread may call it. */
-    static void raise(const world::Camera& camera, unsigned number, QSize pictureSize = {1920, 1080});
 
 private:
     void raiseNext();

@@ -10,12 +10,14 @@
 namespace
 {
 
-/** The first two cameras that are online, as the panel stores them. */
+/** A camera of each of the first two areas, as the panel stores them. */
 std::string firstCameras()
 {
     QStringList ids;
-    for (const auto& camera : world::World::instance().cameras())
-        if (camera->IsOnline()) ids << QString::fromStdString(camera->GetElementID());
+    for (const world::Area& area : world::World::instance().areas()) {
+        const auto camera = std::ranges::find_if(area.cameras, &world::Camera::IsOnline);
+        if (camera != area.cameras.end()) ids << QString::fromStdString((*camera)->GetElementID());
+    }
     return ids.mid(0, 2).join(',').toStdString();
 }
 

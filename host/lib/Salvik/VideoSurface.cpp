@@ -145,11 +145,13 @@ void VideoSurface::paintEvent(QPaintEvent* event)
         painter.fillRect(event->rect(), Qt::black);
         return;
     }
-    // Until the first frame of a new size arrives, the last one is stretched.
-    if (frame.size() == size() * devicePixelRatioF())
+    // Frames come in the screen's own pixels. Until the first one of a new size arrives, the last is stretched.
+    const double ratio = devicePixelRatioF();
+    painter.scale(1 / ratio, 1 / ratio);
+    if (frame.size() == size() * ratio)
         painter.drawImage(QPoint(), frame);
     else
-        painter.drawImage(rect(), frame);
+        painter.drawImage(QRect(QPoint(), size() * ratio), frame);
     if (isNew) emit framePainted();
 }
 

@@ -1,0 +1,179 @@
+// Bursts of alarms, from the host's signal to the card on the screen and the picture on disk, beside live video.
+
+#include "host/app/AlarmFeed.h"
+#include "host/app/FirstStart.h"
+#include "host/app/HostWindow.h"
+
+#include <Cavrel/ClientConfigManager.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QApplication>
+#include <QBuffer>
+#include <QDir>
+#include <QDirIterator>
+#include <QFile>
+#include <QImageReader>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include <chrono>
+#include <cstdio>
+
+namespace
+{
+
+using Clock = std::chrono::steady_clock;
+
+constexpr int burst = 1000;
+constexpr int picturePathKey = 3;
+
+double millisecondsSince(Clock::time_point start)
+{
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+double percentile(std::vector<double> values, double share)
+{
+    const auto place = values.begin() + std::ptrdiff_t(double(values.size() - 1) * share);
+    std::ranges::nth_element(values, place);
+    return *place;
+}
+
+double residentMegabytes()
+{
+    QFile status("/proc/self/statm");
+    if (!status.open(QIODevice::ReadOnly)) return 0;
+    return status.readAll().split(' ')[1].toDouble() * 4096 / 1e6;
+}
+
+/** Violations and incidents in turn; the panel's first settings don't list road traffic. */
+std::vector<TrafficAlarm> drawAlarms(const world::Camera& camera, QSize size)
+{
+    std::vector<TrafficAlarm> alarms;
+    for (unsigned number = 0; alarms.size() < 8; ++number)
+        if (number % 3 != 2) alarms.push_back(drawAlarm(camera, number, size));
+    return alarms;
+}
+
+/** Each alarm brings bytes of its own, as it does from the network. */
+TrafficAlarm withOwnPictures(TrafficAlarm alarm)
+{
+    for (auto* picture : {&alarm.vehicle.MixPic, &alarm.vehicle.PlateSubPic})
+        picture->binary = std::make_shared<protocol::PicBinary>(*picture->binary);
+    return alarm;
+}
+
+/** What it costs to decode the alarm's picture once at the size that a card shows. */
+double decodingTime(const TrafficAlarm& alarm, QSize shown)
+{
+    std::vector<double> times;
+    for (int i = 0; i < 50; ++i) {
+        const auto start = Clock::now();
+        QByteArray bytes = QByteArray::fromStdString(alarm.vehicle.MixPic.binary->bytes);
+        QBuffer buffer(&bytes);
+        QImageReader reader(&buffer);
+        reader.setScaledSize(reader.size().scaled(shown, Qt::KeepAspectRatio));
+        if (reader.read().isNull()) std::abort();
+        times.push_back(millisecondsSince(start));
+    }
+    return percentile(times, 0.5);
+}
+
+struct Burst
+{
+    /** How long the GUI thread was busy with each alarm, with all that the alarm set off: layout, painting, pictures. */
+    std::vector<double> times;
+    double seconds = 0;
+    int pictures = 0;
+};
+
+class Bench
+{
+public:
+    explicit Bench(const QString& folder) : folder(folder) {}
+
+    Burst run(const std::vector<TrafficAlarm>& alarms) const
+    {
+        Burst result;
+        const auto start = Clock::now();
+        for (int i = 0; i < burst; ++i) {
+            const TrafficAlarm alarm = withOwnPictures(alarms[std::size_t(i) % alarms.size()]);
+            const auto raised = Clock::now();
+            alarm.raise();
+            QCoreApplication::processEvents();
+            result.times.push_back(millisecondsSince(raised));
+        }
+        // The rest of the pictures; a lost one would keep this from ending, hence the limit.
+        while ((result.pictures = picturesOnDisk()) < burst && millisecondsSince(start) < 120000) {
+            QCoreApplication::processEvents();
+            QThread::msleep(1);
+        }
+        result.seconds = millisecondsSince(start) / 1000;
+        QDir(folder).removeRecursively();
+        return result;
+    }
+
+private:
+    int picturesOnDisk() const
+    {
+        int count = 0;
+        for (QDirIterator files(folder, {"*.jpg"}, QDir::Files, QDirIterator::Subdirectories);
+             files.hasNext(); ++count)
+            files.next();
+        return count;
+    }
+
+    QString folder;
+};
+
+void report(const char* name, const Burst& result, double decoding)
+{
+    const double median = percentile(result.times, 0.5);
+    std::printf("%-10s %8.0f %8.2f %8.2f %8.2f %9.2f %8.2f %7d/%d\n", name, burst / result.seconds, median,
+                percentile(result.times, 0.99), percentile(result.times, 1), decoding, median / decoding,
+                result.pictures, burst);
+    std::fflush(stdout);
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    const QTemporaryDir home;
+    qputenv("HOME", home.path().toUtf8());
+    if (!qEnvironmentVariableIsSet("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    QApplication application(argc, argv);
+    VexaGUIToolkit::ApplyTheme(application);
+    VexaGUIToolkit::installTranslations(application);
+
+    const QString pictures = home.filePath("pictures");
+    VexaGUIToolkit::CUiSingleton<cavrel::CClientConfigManager>::Instance().SaveConfigXml(
+        picturePathKey, pictures.toStdString(), false);
+    prepareFirstStart();
+    HostWindow window;
+    window.resize(1920, 1080);
+    window.show();
+    window.Panel().readState();
+    const auto camera = world::World::instance().cameras().front();
+    const Bench bench(pictures);
+
+    const auto small = drawAlarms(*camera, {1920, 1080});
+    const auto large = drawAlarms(*camera, {3840, 2160});
+    bench.run(small); // the first burst also loads fonts and icons
+    const QSize shown = window.findChild<QWidget*>("labelPicture")->size();
+    std::printf("Bursts of %d alarms. Times in ms on the GUI thread; \"decode\" is one scaled decode of the "
+                "picture.\n"
+                "%-10s %8s %8s %8s %8s %9s %8s %12s\n",
+                burst, "picture", "alarms/s", "median", "99 %", "longest", "decode", "ratio", "on disk");
+    report("1920x1080", bench.run(small), decodingTime(small[0], shown));
+    report("3840x2160", bench.run(large), decodingTime(large[0], shown));
+
+    std::printf("Memory in MB after each further 1,000 alarms:");
+    for (int i = 0; i < 10; ++i) {
+        bench.run(small);
+        std::printf(" %.0f", residentMegabytes());
+        std::fflush(stdout);
+    }
+    std::printf("\n");
+}
