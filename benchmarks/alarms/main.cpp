@@ -25,12 +25,21 @@ namespace
 
 using Clock = std::chrono::steady_clock;
 
-constexpr int burst = 1000;
+/** How many alarms come at once; the first argument can make it a quick run. */
+int burst = 1000;
 constexpr int picturePathKey = 3;
 
 double millisecondsSince(Clock::time_point start)
 {
     return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+/** How long this thread has computed: other programs on the machine don't count. */
+double busyMilliseconds()
+{
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 double percentile(std::vector<double> values, double share)
@@ -69,21 +78,23 @@ double decodingTime(const TrafficAlarm& alarm, QSize shown)
 {
     std::vector<double> times;
     for (int i = 0; i < 50; ++i) {
-        const auto start = Clock::now();
+        const double start = busyMilliseconds();
         QByteArray bytes = QByteArray::fromStdString(alarm.vehicle.MixPic.binary->bytes);
         QBuffer buffer(&bytes);
         QImageReader reader(&buffer);
         reader.setScaledSize(reader.size().scaled(shown, Qt::KeepAspectRatio));
         if (reader.read().isNull()) std::abort();
-        times.push_back(millisecondsSince(start));
+        times.push_back(busyMilliseconds() - start);
     }
     return percentile(times, 0.5);
 }
 
 struct Burst
 {
-    /** How long the GUI thread was busy with each alarm, with all that the alarm set off: layout, painting, pictures. */
+    /** What the GUI thread computed for each alarm, with all that it set off: layout, painting, decoded pictures. */
     std::vector<double> times;
+    /** The longest time in which the window answered nobody. */
+    double stall = 0;
     double seconds = 0;
     int pictures = 0;
 };
@@ -100,9 +111,11 @@ public:
         for (int i = 0; i < burst; ++i) {
             const TrafficAlarm alarm = withOwnPictures(alarms[std::size_t(i) % alarms.size()]);
             const auto raised = Clock::now();
+            const double busy = busyMilliseconds();
             alarm.raise();
             QCoreApplication::processEvents();
-            result.times.push_back(millisecondsSince(raised));
+            result.times.push_back(busyMilliseconds() - busy);
+            result.stall = std::max(result.stall, millisecondsSince(raised));
         }
         // The rest of the pictures; a lost one would keep this from ending, hence the limit.
         while ((result.pictures = picturesOnDisk()) < burst && millisecondsSince(start) < 120000) {
@@ -131,8 +144,8 @@ void report(const char* name, const Burst& result, double decoding)
 {
     const double median = percentile(result.times, 0.5);
     std::printf("%-10s %8.0f %8.2f %8.2f %8.2f %9.2f %8.2f %7d/%d\n", name, burst / result.seconds, median,
-                percentile(result.times, 0.99), percentile(result.times, 1), decoding, median / decoding,
-                result.pictures, burst);
+                percentile(result.times, 0.99), result.stall, decoding, median / decoding, result.pictures,
+                burst);
     std::fflush(stdout);
 }
 
@@ -144,6 +157,7 @@ int main(int argc, char** argv)
     qputenv("HOME", home.path().toUtf8());
     if (!qEnvironmentVariableIsSet("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);
+    if (argc > 1) burst = std::max(1, std::atoi(argv[1]));
     VexaGUIToolkit::ApplyTheme(application);
     VexaGUIToolkit::installTranslations(application);
 
@@ -162,14 +176,15 @@ int main(int argc, char** argv)
     const auto large = drawAlarms(*camera, {3840, 2160});
     bench.run(small); // the first burst also loads fonts and icons
     const QSize shown = window.findChild<QWidget*>("labelPicture")->size();
-    std::printf("Bursts of %d alarms. Times in ms on the GUI thread; \"decode\" is one scaled decode of the "
-                "picture.\n"
-                "%-10s %8s %8s %8s %8s %9s %8s %12s\n",
-                burst, "picture", "alarms/s", "median", "99 %", "longest", "decode", "ratio", "on disk");
+    std::printf(
+        "Bursts of %d alarms. Times are the GUI thread's, in ms; \"decode\" is one scaled decode of the "
+        "picture.\n"
+        "%-10s %8s %8s %8s %8s %9s %8s %12s\n",
+        burst, "picture", "alarms/s", "median", "99 %", "longest", "decode", "ratio", "on disk");
     report("1920x1080", bench.run(small), decodingTime(small[0], shown));
     report("3840x2160", bench.run(large), decodingTime(large[0], shown));
 
-    std::printf("Memory in MB after each further 1,000 alarms:");
+    std::printf("Memory in MB after each further burst:");
     for (int i = 0; i < 10; ++i) {
         bench.run(small);
         std::printf(" %.0f", residentMegabytes());
