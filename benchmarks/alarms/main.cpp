@@ -19,6 +19,7 @@
 
 #include <chrono>
 #include <cstdio>
+#include <numeric>
 
 namespace
 {
@@ -142,10 +143,10 @@ private:
 
 void report(const char* name, const Burst& result, double decoding)
 {
-    const double median = percentile(result.times, 0.5);
-    std::printf("%-10s %8.0f %8.2f %8.2f %8.2f %9.2f %8.2f %7d/%d\n", name, burst / result.seconds, median,
-                percentile(result.times, 0.99), result.stall, decoding, median / decoding, result.pictures,
-                burst);
+    const double mean = std::accumulate(result.times.begin(), result.times.end(), 0.0) / burst;
+    std::printf("%-10s %8.0f %8.2f %8.2f %8.2f %8.2f %8.2f %7d/%d\n", name, burst / result.seconds, mean,
+                percentile(result.times, 0.5), percentile(result.times, 0.99), result.stall, decoding,
+                result.pictures, burst);
     std::fflush(stdout);
 }
 
@@ -179,8 +180,8 @@ int main(int argc, char** argv)
     std::printf(
         "Bursts of %d alarms. Times are the GUI thread's, in ms; \"decode\" is one scaled decode of the "
         "picture.\n"
-        "%-10s %8s %8s %8s %8s %9s %8s %12s\n",
-        burst, "picture", "alarms/s", "median", "99 %", "longest", "decode", "ratio", "on disk");
+        "%-10s %8s %8s %8s %8s %8s %8s %12s\n",
+        burst, "picture", "alarms/s", "mean", "median", "99 %", "stall", "decode", "on disk");
     report("1920x1080", bench.run(small), decodingTime(small[0], shown));
     report("3840x2160", bench.run(large), decodingTime(large[0], shown));
 

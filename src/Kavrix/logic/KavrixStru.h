@@ -16,6 +16,8 @@ enum AlarmCategory : int
     TrafficIncident = 3
 };
 
+class SavedPicture;
+
 /** One listed alarm. Copies share the picture bytes. */
 struct KavrixStru
 {
@@ -23,6 +25,8 @@ struct KavrixStru
     std::int64_t alarmTime = 0; ///< seconds since 1970
     QString cameraName;
     QString sourceName;
+    /** Null until the picture was handed to the saver. */
+    std::shared_ptr<SavedPicture> savedPicture = nullptr;
 };
 
 } // namespace Kavrix

@@ -15,6 +15,10 @@ namespace Kavrix
 class SavedPicture
 {
 public:
+    explicit SavedPicture(const QString& expectedPath = {}) : expectedPath(expectedPath) {}
+
+    /** Where the picture goes unless that name is taken. */
+    const QString expectedPath;
     void setPath(const QString& path);
     QString path() const;
 

@@ -7,6 +7,7 @@
 #include "Kavrix/logic/KavrixListener.h"
 #include "Kavrix/logic/TrafficSavePicMgr.h"
 #include "KavrixTableModel.h"
+#include "ShowCard/ScenePicture.h"
 #include "Style.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 #include "ui_KavrixDlg.h"
@@ -133,6 +134,8 @@ void KavrixDlg::connectParts()
             &KavrixDlg::onRightResize);
     connect(settings, &TrafficSetupWnd::SignalAlarmTypeChanged, this, &KavrixDlg::onSetupSaved);
     connect(listener, &KavrixListener::signalNewAlarmComing, this, &KavrixDlg::onNewAlarmComing);
+    listPause.setSingleShot(true);
+    connect(&listPause, &QTimer::timeout, this, &KavrixDlg::listAlarms);
     connect(cameraList, &CGroupTreeWidget::SignalBtnShrink, this, &KavrixDlg::onBtnShrinkCamera);
     connect(cameraList, &CGroupTreeWidget::SignalCameraDClicked, this, &KavrixDlg::onCameraDClicked);
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
@@ -266,13 +269,26 @@ void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
     const Pane* pane = paneOf(info.cameraCode);
     const auto& vehicles = info.intelAlarm.IntelAlarmVehicleInfoList;
     if (!pane || vehicles.empty()) return;
+    KavrixStru alarm{vehicles.front(), info.alarmTime, QString::fromStdString(pane->cameraName),
+                     QString::fromStdString(info.sourceName)};
+    alarm.savedPicture = saveScene(alarm);
+    newAlarms.prepend(alarm);
+    if (newAlarms.size() > CKavrixTableModel::maxAlarms) newAlarms.removeLast();
+    if (!listPause.isActive()) listAlarms();
+}
+
+/** A lone alarm is listed at once. A burst is listed in steps, which are faster than anybody can read. */
+void KavrixDlg::listAlarms()
+{
+    if (newAlarms.isEmpty()) return;
     noData->hide();
-    alarms->AddAlarm({vehicles.front(), info.alarmTime, QString::fromStdString(pane->cameraName),
-                      QString::fromStdString(info.sourceName)});
+    alarms->AddAlarms(std::exchange(newAlarms, {}));
+    listPause.start(40);
 }
 
 void KavrixDlg::clearAlarms()
 {
+    newAlarms.clear();
     alarms->clear();
     noData->show();
 }

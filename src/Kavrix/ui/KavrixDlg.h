@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Kavrix/logic/KavrixStru.h"
 #include "Kavrix/logic/LiveViewPlugin.h"
 #include "Kavrix/logic/PtzPanel.h"
 
 #include <Ostrel/AlarmTransfer.h>
 #include <Vexacore/Records.h>
 
+#include <QTimer>
 #include <QWidget>
 
 #include <array>
@@ -99,11 +101,15 @@ private:
     void onDropped(Pane& pane, const QDropEvent& event);
     void onLiveViewState(const VexaPlayWindow::CLiveViewEvent& event);
     const Pane* paneOf(const std::string& cameraCode) const;
+    void listAlarms();
     void clearAlarms();
 
     std::unique_ptr<Ui::KavrixDlg> ui;
     TrafficSetupWnd* settings;
     CKavrixTableModel* alarms;
+    /** Those that came since the list last changed, newest first. */
+    QList<KavrixStru> newAlarms;
+    QTimer listPause;
     cavrel::AiNoDataWidget* noData;
     KavrixListener* listener;
     CGroupTreeWidget* cameraList;

@@ -19,8 +19,12 @@ public:
 
     using QStandardItemModel::QStandardItemModel;
 
-    /** A full list loses its oldest alarm. */
-    void AddAlarm(const KavrixStru& alarm);
+    /** A full list loses its oldest alarms. */
+    void AddAlarm(const KavrixStru& alarm) { AddAlarms({alarm}); }
+    /** Several at once, newest first; at most maxAlarms. */
+    void AddAlarms(const QList<KavrixStru>& alarms);
+
+    static constexpr int maxAlarms = 100;
 };
 
 } // namespace Kavrix

@@ -5,7 +5,8 @@
 namespace Kavrix
 {
 
-/** Shows each listed alarm as a card, and hides the categories that the user doesn't want to see. */
+/** Shows the listed alarms as cards, and hides the categories that the user doesn't want to see. A card is made when
+ *  its row first comes into view: in a burst of alarms most never do. */
 class CKavrixTableView : public QTableView
 {
 public:
@@ -24,9 +25,11 @@ public:
 
 protected:
     void rowsInserted(const QModelIndex& parent, int first, int last) override;
+    void resizeEvent(QResizeEvent* event) override;
 
 private:
-    void showCard(int row);
+    void showCards();
+    void showCard(const QModelIndex& index);
 
     int filterType = All;
 };

@@ -1,23 +1,19 @@
 #include "PelnarWid.h"
 
 #include "CardOptions.h"
-#include "Kavrix/logic/PictureFile.h"
 #include "Kavrix/logic/TrafficSavePicMgr.h"
 #include "Kavrix/logic/TrafficSetupParam.h"
 #include "Kavrix/ui/Style.h"
+#include "ScenePicture.h"
 #include "ui_PelnarWid.h"
 
 #include <Halvine/InformationMgr.h>
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
 
-#include <QDateTime>
 #include <QDesktopServices>
 #include <QFileInfo>
 #include <QUrl>
-
-#include <array>
-#include <random>
 
 namespace Kavrix
 {
@@ -25,52 +21,7 @@ namespace Kavrix
 namespace
 {
 
-/** Tells apart the pictures of one second. Every card draws a number, also when its picture isn't saved. */
-std::mt19937 randomNumbers;
-
 const char* const pictureMissing = "Vexa-Core_Client.0e82d5c5d22c419e96584c2281d22ea7.msg";
-
-QString pictureFolder(const KavrixStru& alarm)
-{
-    return alarm.sourceName + '_' + alarm.cameraName +
-           QDate::currentDate().toString(QStringLiteral("_yyyy-MM-dd"));
-}
-
-QString pictureName(const KavrixStru& alarm)
-{
-    const auto& vehicle = alarm.vehicleInfo;
-    const QString time =
-        QDateTime::fromSecsSinceEpoch(alarm.alarmTime).toString(QStringLiteral("yyyyMMddHHmmss"));
-    QString name = alarm.cameraName + '_';
-    switch (vehicle.AlarmType) {
-    case RoadTraffic:
-        name += QObject::tr("RoadTraffic") + '_' + CPelnarWid::GetVehicleTypeName(vehicle.CarType) + '_' +
-                time + '_';
-        break;
-    case IllegalEvidence:
-        name += QObject::tr("IllegalEvidence") + '_' + CPelnarWid::GetEventTypeName(vehicle.AIDType) + '_' +
-                time + '_';
-        break;
-    case TrafficIncident:
-        name +=
-            QObject::tr("TrafficIncident") + '_' + CPelnarWid::GetEventTypeName(vehicle.AIDType) + '_' + time;
-        break;
-    }
-    if (vehicle.AlarmType != TrafficIncident)
-        name +=
-            '_' + (vehicle.Plate.empty() ? QStringLiteral("noPlate") : QString::fromStdString(vehicle.Plate));
-    return name + '_' + QString::number(randomNumbers() % 1000);
-}
-
-bool hasBytes(const protocol::AlarmPictureInfo& picture)
-{
-    return picture.binary && !picture.binary->bytes.empty();
-}
-
-const protocol::AlarmPictureInfo& scenePicture(const protocol::IntelAlarmVehicleInfo& vehicle)
-{
-    return hasBytes(vehicle.MixPic) ? vehicle.MixPic : vehicle.bkPic;
-}
 
 void showPicture(cavrel::CPictureWidget& widget, const protocol::AlarmPictureInfo& picture)
 {
@@ -82,9 +33,7 @@ void showPicture(cavrel::CPictureWidget& widget, const protocol::AlarmPictureInf
 } // namespace
 
 CPelnarWid::CPelnarWid(QWidget* parent)
-    : QWidget(parent, Qt::FramelessWindowHint),
-      ui(std::make_unique<Ui::PelnarWid>()),
-      savedPicture(std::make_shared<SavedPicture>())
+    : QWidget(parent, Qt::FramelessWindowHint), ui(std::make_unique<Ui::PelnarWid>())
 {
     ui->setupUi(this);
     setAttribute(Qt::WA_StyledBackground);
@@ -103,7 +52,7 @@ void CPelnarWid::SetAlarmInfo(const KavrixStru& alarm)
     SetAlarmTypeStyle(alarm.vehicleInfo.AlarmType);
     showPicture(*ui->labelPicture, scenePicture(alarm.vehicleInfo));
     showPicture(*ui->labelPlate, alarm.vehicleInfo.PlateSubPic);
-    savePicture(alarm);
+    savedPicture = alarm.savedPicture ? alarm.savedPicture : saveScene(alarm);
     fillRows(alarm);
 }
 
@@ -114,15 +63,6 @@ void CPelnarWid::SetAlarmTypeStyle(int category)
     const bool selected = category != IllegalEvidence;
     setStyleProperty(*ui->widgetBk, "bAID", selected);
     for (CPelnarSelectOpt* row : optRows()) row->SetSelected(selected);
-}
-
-void CPelnarWid::savePicture(const KavrixStru& alarm)
-{
-    TrafficSavePicMgr& saver = *TrafficSavePicMgr::Instance();
-    const TrafficSavePicInfo info{pictureFolder(alarm), pictureName(alarm),
-                                  scenePicture(alarm.vehicleInfo).binary, savedPicture};
-    picturePath = pictureStem(saver.GetSavePath(), info.dirName, info.fileName) + pictureExtension;
-    saver.AddTask(info);
 }
 
 void CPelnarWid::fillRows(const KavrixStru& alarm)
@@ -155,8 +95,8 @@ std::array<CPelnarSelectOpt*, maxCardRows> CPelnarWid::optRows() const
 void CPelnarWid::OnDisplayBigPicture()
 {
     // The saver may have numbered the name, or the save folder may have changed since.
-    const QString written = savedPicture->path();
-    const QString path = written.isEmpty() ? picturePath : written;
+    const QString written = savedPicture ? savedPicture->path() : QString();
+    const QString path = written.isEmpty() && savedPicture ? savedPicture->expectedPath : written;
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:PelnarWid:m_strPicPath=[%s]",
                                                   qUtf8Printable(path)));
 

@@ -34,7 +34,7 @@ public:
     explicit CPelnarWid(QWidget* parent = nullptr);
     ~CPelnarWid() override;
 
-    /** Fills the card and hands its picture to the saver. */
+    /** Fills the card, and hands its picture to the saver unless that was done when the alarm came. */
     void SetAlarmInfo(const KavrixStru& alarm);
     void SetAlarmTypeStyle(int category);
     /** Fills the next free row; a seventh is dropped. */
@@ -52,12 +52,10 @@ private slots:
 private:
     std::array<CPelnarSelectOpt*, maxCardRows> optRows() const;
     void activateLayouts();
-    void savePicture(const KavrixStru& alarm);
     void fillRows(const KavrixStru& alarm);
 
     std::unique_ptr<Ui::PelnarWid> ui;
     int usedRows = 0;
-    QString picturePath;
     std::shared_ptr<SavedPicture> savedPicture;
 };
 
