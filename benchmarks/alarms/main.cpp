@@ -43,6 +43,13 @@ double busyMilliseconds()
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
+/** How long this thread has waited for a processor that others had. */
+double crowdedOutMilliseconds()
+{
+    QFile statistics("/proc/thread-self/schedstat");
+    return statistics.open(QIODevice::ReadOnly) ? statistics.readAll().split(' ')[1].toDouble() / 1e6 : 0;
+}
+
 double percentile(std::vector<double> values, double share)
 {
     const auto place = values.begin() + std::ptrdiff_t(double(values.size() - 1) * share);
@@ -94,7 +101,7 @@ struct Burst
 {
     /** What the GUI thread computed for each alarm, with all that it set off: layout, painting, decoded pictures. */
     std::vector<double> times;
-    /** The longest time in which the window answered nobody. */
+    /** The longest time in which the window answered nobody, whether it computed or waited for a lock or the drive. */
     double stall = 0;
     double seconds = 0;
     int pictures = 0;
@@ -111,12 +118,14 @@ public:
         const auto start = Clock::now();
         for (int i = 0; i < burst; ++i) {
             const TrafficAlarm alarm = withOwnPictures(alarms[std::size_t(i) % alarms.size()]);
+            const double crowdedOut = crowdedOutMilliseconds();
             const auto raised = Clock::now();
             const double busy = busyMilliseconds();
             alarm.raise();
             QCoreApplication::processEvents();
             result.times.push_back(busyMilliseconds() - busy);
-            result.stall = std::max(result.stall, millisecondsSince(raised));
+            result.stall =
+                std::max(result.stall, millisecondsSince(raised) - (crowdedOutMilliseconds() - crowdedOut));
         }
         // The rest of the pictures; a lost one would keep this from ending, hence the limit.
         while ((result.pictures = picturesOnDisk()) < burst && millisecondsSince(start) < 120000) {

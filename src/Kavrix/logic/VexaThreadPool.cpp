@@ -3,7 +3,6 @@
 #include <Keel/StringUtil.h>
 
 #include <iostream>
-#include <utility>
 
 namespace norvane
 {
@@ -51,24 +50,22 @@ void CvexaThreadPool::Stop()
 
 void CvexaThreadPool::ThreadRun()
 {
-    for (Tasks taken = TakeAllTasks(); !taken.empty(); taken = TakeAllTasks()) {
-        for (auto& task : taken) {
-            task->run();
-            task.reset();
-        }
-    }
+    while (const auto task = TakeTask()) task->run();
 }
 
-/** Nothing but a stopped pool gives an empty list. */
-CvexaThreadPool::Tasks CvexaThreadPool::TakeAllTasks()
+/** One at a time: who waits for room then waits for a single task. Null once the pool is stopped and empty. */
+std::unique_ptr<CvexaThreadPoolTask> CvexaThreadPool::TakeTask()
 {
     std::unique_lock lock(mutex);
     while (!stopping && tasks.empty()) {
         printWaiting("empty,waiting，thread id: ");
         notEmpty.wait(lock);
     }
-    notFull.notify_all();
-    return std::exchange(tasks, {});
+    if (tasks.empty()) return nullptr;
+    auto task = std::move(tasks.front());
+    tasks.pop_front();
+    notFull.notify_one();
+    return task;
 }
 
 void CvexaThreadPool::WaitWhileFull(std::unique_lock<std::mutex>& lock)

@@ -31,16 +31,14 @@ public:
     void Stop();
 
 private:
-    using Tasks = std::deque<std::unique_ptr<CvexaThreadPoolTask>>;
-
     void ThreadRun();
-    Tasks TakeAllTasks();
+    std::unique_ptr<CvexaThreadPoolTask> TakeTask();
     void WaitWhileFull(std::unique_lock<std::mutex>& lock);
 
     std::mutex mutex;
     std::condition_variable notEmpty;
     std::condition_variable notFull;
-    Tasks tasks;
+    std::deque<std::unique_ptr<CvexaThreadPoolTask>> tasks;
     bool stopping = false;
     std::once_flag stopOnce;
     std::vector<std::thread> workers;
