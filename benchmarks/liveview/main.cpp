@@ -158,7 +158,7 @@ void measure(const char* name, const std::string& address, const QSize& size)
     wait(1000);
 
     const auto counts = [&] {
-        const auto a = first.surface->screen()->counts(), b = second.surface->screen()->counts();
+        const auto a = first.surface->videoScreen()->counts(), b = second.surface->videoScreen()->counts();
         return std::pair(a.painted + b.painted, a.dropped + b.dropped);
     };
     const auto [shownBefore, droppedBefore] = counts();

@@ -5,6 +5,7 @@
 #include <Keel/Error.h>
 
 #include <QPainter>
+#include <QScreen>
 
 using namespace Salvik;
 using testing::ElementsAre;
@@ -178,12 +179,44 @@ TEST_F(VideoTest, PlaysAFileOverAndOverAndShowsAPartOfIt)
     EXPECT_FALSE(isRed(400));
 
     // Ten pictures last less than half a second.
-    const auto seen = surface.screen()->counts().presented;
-    EXPECT_TRUE(waitFor([&] { return surface.screen()->counts().presented > seen + 25; }));
+    const auto seen = surface.videoScreen()->counts().presented;
+    EXPECT_TRUE(waitFor([&] { return surface.videoScreen()->counts().presented > seen + 25; }));
     EXPECT_EQ(listener.count(StreamBroken), 0);
 
     preview.SetDisplayRegion(0, 0, 0.5f, 1);
     EXPECT_TRUE(waitFor([&] { return isRed(400); }));
     preview.SetDisplayRegion(1, 1, 0, 0);
     EXPECT_TRUE(waitFor([&] { return !isRed(400); }));
+}
+
+TEST_F(VideoTest, FullSizePictureLeavesWhatStandsBeforeItAlone)
+{
+    const auto film = makeFilm(folder.path());
+    camera->change([&](auto& settings) { settings.source = film; });
+    QWidget window;
+    window.resize(400, 300);
+    VideoSurface inner(&window);
+    inner.setGeometry(40, 50, 320, 180);
+    QWidget cover(&window);
+    cover.setGeometry(60, 70, 50, 50);
+    cover.setAutoFillBackground(true);
+    cover.setPalette(QPalette(Qt::green));
+    window.show();
+    ASSERT_TRUE(preview.StartPreview(inner.winId(), 100, 0, false));
+
+    const auto colourAt = [&](int x, int y) {
+        return window.screen()->grabWindow(window.winId()).toImage().pixelColor(x, y);
+    };
+    const auto check = [&] {
+        EXPECT_TRUE(waitFor([&] { return colourAt(150, 150).red() > 200; }));
+        EXPECT_GT(colourAt(300, 150).blue(), 200);
+        EXPECT_LT(colourAt(20, 150).red(), 250);
+        EXPECT_EQ(colourAt(150, 150).blue(), inner.grab().toImage().pixelColor(110, 100).blue());
+    };
+    check();
+    EXPECT_EQ(colourAt(80, 90), cover.palette().color(QPalette::Window));
+    cover.hide();
+    check();
+    EXPECT_TRUE(waitFor([&] { return colourAt(80, 90).red() > 200; }));
+    preview.StopPreview();
 }

@@ -69,7 +69,7 @@ public:
     /** The surface behind a native handle, or the first one inside the widget that the handle names. */
     static VideoSurface* find(WId window);
 
-    const std::shared_ptr<VideoScreen>& screen() const { return frames; }
+    const std::shared_ptr<VideoScreen>& videoScreen() const { return frames; }
 
     /** While a surface isn't live it is dark, whatever its screen was handed. */
     void setLive(bool live);

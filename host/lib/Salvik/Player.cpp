@@ -41,7 +41,7 @@ bool Player::start(WId window, int streamType)
     // Others check keys by the stream's id alone, so it names the camera.
     const auto guid = elementId + "/" + Keel::GuidUtil::CreateGuid();
     stream = std::make_shared<LiveStream>(
-        LiveStream::Target{elementId, streamType, surface->screen(), nextPort++, guid}, display, notifier,
+        LiveStream::Target{elementId, streamType, surface->videoScreen(), nextPort++, guid}, display, notifier,
         base);
     return true;
 }
