@@ -3,12 +3,15 @@
 #include "protocol/access/CaptureCapability.h"
 #include "protocol/access/Card.h"
 #include "protocol/access/CardCapability.h"
+#include "protocol/access/CardReader.h"
 #include "protocol/access/Consumption.h"
 #include "protocol/access/Credentials.h"
 #include "protocol/access/Device.h"
+#include "protocol/access/DownloadStatus.h"
 #include "protocol/access/Elevator.h"
 #include "protocol/access/Event.h"
 #include "protocol/access/EventCapability.h"
+#include "protocol/access/EventCount.h"
 #include "protocol/access/EventLinkage.h"
 #include "protocol/access/FaceCapability.h"
 #include "protocol/access/FingerprintCapability.h"
@@ -23,12 +26,16 @@
 #include "protocol/access/PictureCapability.h"
 #include "protocol/access/RightPlan.h"
 #include "protocol/access/Search.h"
+#include "protocol/access/SearchConditions.h"
 #include "protocol/access/WorkStatus.h"
 
 namespace protocol
 {
 
-RECORDS(ManualCaptureParam, PictureCondition, CheckPictureCfg, CheckFaceCfg, CheckPictureStatus,
+RECORDS(Action, CardReaderCfgPer, FingerStatus, FingerPrintProgress, FingerPrintDeleteProcess,
+        CardReaderStatus, CredDownloadStatus, AcsEventTotalNumCond, AcsEventTotalNum, AcsEventTotalNumData,
+        CardNoInfo, UserInfoSearchCond, EmployeeNoInfo, CardInfoSearchCond, SearchFaceByPer,
+        ManualCaptureParam, PictureCondition, CheckPictureCfg, CheckFaceCfg, CheckPictureStatus,
         RemoteCaptureFaceDataCond, RemoteCaptureFingerDataCond, IntervalTime, SnapWaitTime, SnapTimes,
         RelatedDriveWay, PicSize, ResolutionE, ManualCapture, JpegCaptureAbility, IntervalTimeList, JpegParam,
         ContinuousShootCfg, AcsCardCfg, CardInfoCfg, CardInfoSearch, CommonCardInfoSearchCond,

@@ -81,8 +81,7 @@ std::string ReturnData::ToJsonString() const
     cJSON_AddStringToObject(root.get(), "code", ErrorCode2Str(code).c_str());
     cJSON_AddStringToObject(root.get(), "msg", msg.c_str());
     if (data) cJSON_AddItemToObject(root.get(), "data", data->Build());
-    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_Print(root.get()), cJSON_free);
-    return text ? text.get() : std::string();
+    return JsonText(root.get());
 }
 
 bool RJReturnData::parse(const std::string& text)

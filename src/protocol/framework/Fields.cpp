@@ -123,7 +123,7 @@ Fields& Fields::number(const char* key, Number& value, const Word& word, Number 
             write(key, cJSON_CreateNumber(static_cast<double>(value)), word);
     } else if (const cJSON* item = read(key, word)) {
         const bool text = word.has(Word::NumberMayBeText) && cJSON_IsString(item);
-        value = text ? clampTo<Number>(std::strtod(textOf(*item), nullptr)) : convert(*item);
+        value = text ? clampTo<Number>(std::strtoll(textOf(*item), nullptr, 10)) : convert(*item);
     }
     return *this;
 }
