@@ -5,32 +5,34 @@
 namespace protocol
 {
 
+void PeopleCounters::counters(Fields& f)
+{
+    f("accuratePeopleNumber", accuratePeopleNumber)("duplicatePeopleNumber", duplicatePeopleNumber);
+    f("filteredOutPeopleNumber", filteredOutPeopleNumber);
+}
+
 void DirectionCount::fields(Fields& f)
 {
     f("directionValue", directionValue)("originalPeopleNumber", originalPeopleNumber);
-    f("accuratePeopleNumber", accuratePeopleNumber)("duplicatePeopleNumber", duplicatePeopleNumber);
-    f("filteredOutPeopleNumber", filteredOutPeopleNumber);
+    counters(f);
 }
 
 void GenderCount::fields(Fields& f)
 {
     f("genderValue", genderValue)("directionValue", directionValue);
-    f("accuratePeopleNumber", accuratePeopleNumber)("duplicatePeopleNumber", duplicatePeopleNumber);
-    f("filteredOutPeopleNumber", filteredOutPeopleNumber);
+    counters(f);
 }
 
 void AgeGroupCount::fields(Fields& f)
 {
     f("ageGroupValue", ageGroupValue)("directionValue", directionValue);
-    f("accuratePeopleNumber", accuratePeopleNumber)("duplicatePeopleNumber", duplicatePeopleNumber);
-    f("filteredOutPeopleNumber", filteredOutPeopleNumber);
+    counters(f);
 }
 
 void GenderAgeGroupCount::fields(Fields& f)
 {
     f("genderValue", genderValue)("ageGroupValue", ageGroupValue)("directionValue", directionValue);
-    f("accuratePeopleNumber", accuratePeopleNumber)("duplicatePeopleNumber", duplicatePeopleNumber);
-    f("filteredOutPeopleNumber", filteredOutPeopleNumber);
+    counters(f);
 }
 
 void CameraGroupPeopleCount::fields(Fields& f)

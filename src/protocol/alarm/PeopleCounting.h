@@ -5,53 +5,52 @@
 namespace protocol
 {
 
+/** What each row of counts ends with. */
+struct PeopleCounters
+{
+    std::int32_t accuratePeopleNumber = 0;
+    std::int32_t duplicatePeopleNumber = 0;
+    std::int32_t filteredOutPeopleNumber = 0;
+
+protected:
+    void counters(Fields& f);
+};
+
 /** One row of "DirectionCountingList". */
-struct DirectionCount : IInboundData
+struct DirectionCount : IInboundData, PeopleCounters
 {
     MESSAGE(DirectionCount, "DirectionCountingList")
 
     std::string directionValue;
     std::int32_t originalPeopleNumber = 0;
-    std::int32_t accuratePeopleNumber = 0;
-    std::int32_t duplicatePeopleNumber = 0;
-    std::int32_t filteredOutPeopleNumber = 0;
 };
 
 /** One row of "GenderCountingList". */
-struct GenderCount : IInboundData
+struct GenderCount : IInboundData, PeopleCounters
 {
     MESSAGE(GenderCount, "GenderCountingList")
 
     std::string genderValue;
     std::string directionValue;
-    std::int32_t accuratePeopleNumber = 0;
-    std::int32_t duplicatePeopleNumber = 0;
-    std::int32_t filteredOutPeopleNumber = 0;
 };
 
 /** One row of "AgeGroupCountingList". */
-struct AgeGroupCount : IInboundData
+struct AgeGroupCount : IInboundData, PeopleCounters
 {
     MESSAGE(AgeGroupCount, "AgeGroupCountingList")
 
     std::string ageGroupValue;
     std::string directionValue;
-    std::int32_t accuratePeopleNumber = 0;
-    std::int32_t duplicatePeopleNumber = 0;
-    std::int32_t filteredOutPeopleNumber = 0;
 };
 
 /** One row of "GenderAgeGroupCountingList". */
-struct GenderAgeGroupCount : IInboundData
+struct GenderAgeGroupCount : IInboundData, PeopleCounters
 {
     MESSAGE(GenderAgeGroupCount, "GenderAgeGroupCountingList")
 
     std::string genderValue;
     std::string ageGroupValue;
     std::string directionValue;
-    std::int32_t accuratePeopleNumber = 0;
-    std::int32_t duplicatePeopleNumber = 0;
-    std::int32_t filteredOutPeopleNumber = 0;
 };
 
 /** The counts of one camera group. */

@@ -7,12 +7,6 @@ namespace protocol
 
 void AlarmPolygonPoint::fields(Fields& f) { f("x", x)("y", y); }
 
-void ZeltoFaceAttribute::fields(Fields& f)
-{
-    f("Enable", Enable)("Glass", Glass)("Mask", Mask)("Hat", Hat)("Gender", Gender);
-    f("FaceExpression", FaceExpression)("AgeStage", AgeStage);
-}
-
 void ZeltoCmpResultInfo::fields(Fields& f)
 {
     f("strName", strName)("vsCustomInfos", vsCustomInfos, Append)("strLibName", strLibName);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "protocol/alarm/Audio.h"
-#include "protocol/alarm/Picture.h"
+#include "protocol/alarm/ZeltoTarget.h"
 
 namespace protocol
 {
@@ -17,17 +17,10 @@ struct AlarmPolygonPoint : IInboundData
 };
 
 /** The face attributes of a target. */
-struct ZeltoFaceAttribute : IInboundData
+struct ZeltoFaceAttribute : AIFaceAttribute
 {
-    MESSAGE(ZeltoFaceAttribute, "ZeltoFaceAttribute")
-
-    std::int32_t Enable = -1;
-    std::int32_t Glass = -1;
-    std::int32_t Mask = -1;
-    std::int32_t Hat = -1;
-    std::int32_t Gender = -1;
-    std::int32_t FaceExpression = -1;
-    std::int32_t AgeStage = -1;
+    using AIFaceAttribute::AIFaceAttribute;
+    const char* GetName() const override { return "ZeltoFaceAttribute"; }
 };
 
 /** One comparison hit: the matched name, the library it was found in, the similarity and custom texts. */
