@@ -1,8 +1,7 @@
+#include "AnalysisTask.h"
 #include "LiveViewFixture.h"
 
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
-
-#include <Vexacore/Task.h>
 
 #include <QSignalSpy>
 
@@ -10,27 +9,6 @@ using namespace testing;
 
 namespace
 {
-
-/** An analysis task that works on a camera's video. */
-class Task : public vexacore::ITask
-{
-public:
-    explicit Task(std::shared_ptr<world::Camera> camera) : camera(std::move(camera)) {}
-
-    int GetElementType() const override { return IElement::Task; }
-    std::string GetElementKey() const override { return GetElementID(); }
-    std::string GetElementLabel() const override { return camera->GetElementLabel(); }
-    std::string GetElementID() const override { return camera->GetElementID(); }
-    std::string GetElementName() const override { return "Queue length"; }
-    std::string GetElementCode() const override { return {}; }
-    std::string GetGroupID() const override { return camera->GetGroupID(); }
-    void AddObserver(vexacore::IElementObserver*) override {}
-    void RemoveObserver(vexacore::IElementObserver*) override {}
-    vexacore::ElementLogInfo GetLogInfo() const override { return camera->GetLogInfo(); }
-
-private:
-    std::shared_ptr<world::Camera> camera;
-};
 
 class TaskLiveView : public LiveView
 {
@@ -40,7 +18,7 @@ protected:
         return id == task.GetElementID() ? &task : LiveView::FindElement(id);
     }
 
-    Task task{camera("cam-101")};
+    AnalysisTask task{camera("cam-101")};
     TaskLiveViewController tasks{&pane, this};
 };
 

@@ -1,3 +1,4 @@
+#include "AnalysisTask.h"
 #include "PaneTest.h"
 
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
@@ -202,6 +203,43 @@ TEST_F(LiveView, TheUserClosesThePane)
     choose(Entry::LiveView);
     EXPECT_EQ(closed.count(), 2);
     EXPECT_FALSE(pane->IsPreview());
+}
+
+TEST_F(LiveView, ThePlayButtonContinuesAStreamThatTheHostEnded)
+{
+    ASSERT_TRUE(play("cam-101"));
+    hover(true);
+    pane->OnUpdateLiveViewState(
+        {VexaPlayWindow::CLiveViewEvent::CameraInformationChanged, "cam-101", {}, 4, 0});
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_THAT(information().ShownNotes(), SizeIs(1));
+    information().CloseAll();
+    look("waiting");
+    EXPECT_EQ(titleText(), "Harbour Bridge Northbound");
+    auto* button = qobject_cast<QPushButton*>(pane->childAt(pane->rect().center()));
+    ASSERT_TRUE(button);
+    button->click();
+    EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+}
+
+TEST_F(LiveView, ATaskAndACameraTakeTurns)
+{
+    AnalysisTask task(site().camera("cam-201"));
+    cameras.task = &task;
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(pane->StartTaskLiveView("cam-201"));
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+    site().camera("cam-201")->setOnline(false);
+    EXPECT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+
+    ASSERT_TRUE(play("cam-101"));
+    QTest::qWait(200);
+    information().CloseAll();
+    EXPECT_TRUE(tip().isEmpty());
+    EXPECT_TRUE(showsPicture());
+    pane->StopLiveView();
+    EXPECT_TRUE(waitFor([&] { return isDark(); }));
 }
 
 TEST_F(LiveView, APaneMayGoWhileItRecords)

@@ -24,8 +24,12 @@
 
 struct SiteCameras : CLiveViewControllerPlugin
 {
+    /** Stands in for the camera of its id. */
+    vexacore::IElement* task = nullptr;
+
     vexacore::IElement* FindElement(const std::string& id) override
     {
+        if (task && task->GetElementID() == id) return task;
         return world::World::instance().camera(id).get();
     }
 };
