@@ -59,10 +59,9 @@ void LoadedPanel::restart()
     window->resize(1600, 900);
     const auto getInterface =
         reinterpret_cast<ostrel::IAIInterface* (*)()>(library.resolve("getAIInterface"));
-    const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
-    if (!getInterface || !getWidget) throw std::runtime_error(library.errorString().toStdString());
-    getInterface();
-    panel = getWidget(window.get());
+    if (!getInterface) throw std::runtime_error(library.errorString().toStdString());
+    static ostrel::IAIInterface* const about = getInterface();
+    panel = about->getAIWidget(window.get());
     panel->resize(window->size());
     window->show();
     panel->readState();

@@ -36,7 +36,7 @@ TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
     const auto getWidget = reinterpret_cast<ostrel::IAIWidget* (*)(QWidget*)>(library.resolve("getAIWidget"));
     ASSERT_TRUE(getInterface && getWidget) << library.errorString().toStdString();
     EXPECT_EQ(getWidget(nullptr), nullptr);
-    ostrel::IAIInterface* panel = getInterface();
+    static ostrel::IAIInterface* const panel = getInterface();
     EXPECT_EQ(panel->getObjectName(), "m_PelnarBtn");
     EXPECT_EQ(panel->getAIDllName(), "Kavrix");
     EXPECT_FALSE(QIcon(panel->getAIIconUrl()).pixmap(32).isNull());
@@ -73,7 +73,7 @@ TEST_F(LoadedPanel, ListsAndSavesOnlyAlarmsOfTheShownCameras)
     raise("cam-201");
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);
-    QTRY_COMPARE(savedPictures().size(), 1);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return savedPictures().size() == 1; }));
     EXPECT_TRUE(savedPictures()[0].startsWith(QString(bridge) + '_'));
 }
 
@@ -85,6 +85,22 @@ TEST_F(LoadedPanel, IgnoresAlarmsWithoutACamera)
     site.raiseAlarm(alarm);
     QTest::qWait(20);
     EXPECT_EQ(listedAlarms(), 0);
+}
+
+TEST_F(LoadedPanel, TellsOfAFullDriveOnceInElevenPictures)
+{
+    doubleClickCamera(bridge);
+    Keel::DiskDriveUtil::SimulateFreeSpace(0);
+    const auto tellsWithin = [this](int pictures) {
+        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().CloseAll();
+        for (int i = 0; i < pictures; ++i) raise("cam-101");
+        return QTest::qWaitFor([] { return !notes().isEmpty(); }, 500);
+    };
+    EXPECT_TRUE(tellsWithin(1));
+    EXPECT_FALSE(tellsWithin(10));
+    EXPECT_TRUE(tellsWithin(1));
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
+    EXPECT_TRUE(savedPictures().isEmpty());
 }
 
 TEST_F(LoadedPanel, RemembersItsCamerasOverARestart)
@@ -137,12 +153,15 @@ TEST_F(LoadedPanel, TakesACameraDraggedOntoAPane)
 
     QStringList steps;
     auto moveTo = [&](const QPoint& point) {
-        steps << "mousemove" << QString::number(point.x()) << QString::number(point.y()) << "sleep" << "0.2";
+        steps << "mousemove" << QString::number(point.x()) << QString::number(point.y()) << "sleep"
+              << "0.2";
     };
     moveTo(from);
-    steps << "mousedown" << "1";
+    steps << "mousedown"
+          << "1";
     for (const QPoint& point : {from + QPoint(20, 5), (from + to) / 2, to - QPoint(9, 9), to}) moveTo(point);
-    steps << "mouseup" << "1";
+    steps << "mouseup"
+          << "1";
     QProcess pointer;
     pointer.start("xdotool", steps);
     EXPECT_TRUE(shows("", junction));
@@ -152,7 +171,7 @@ TEST_F(LoadedPanel, TakesACameraDraggedOntoAPane)
 TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
 {
     QTest::keyClicks(find("pLocationViewWidget").findChild<QLineEdit*>(), "market");
-    QTRY_VERIFY(!rowOf(bridge).isValid());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !rowOf(bridge).isValid(); }));
     EXPECT_TRUE(rowOf(market).isValid());
     EXPECT_TRUE(rowOf(market).data(Qt::ForegroundRole).isValid());
 }
@@ -211,7 +230,7 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     click("checkBoxSavePic");
     click("btnSave");
     EXPECT_TRUE(find("TrafficSetupWnd").isHidden());
-    EXPECT_EQ(notes().size(), 1);
+    EXPECT_EQ(notes().size(), 1) << notes().join("; ").toStdString();
     EXPECT_EQ(listedAlarms(), 0);
     EXPECT_EQ(QStringList({setting(2), setting(4), setting(5), setting(6)}),
               QStringList({"false", "1", "5", "8"}));
@@ -226,7 +245,7 @@ TEST_F(Settings, StayOpenWhenTheyCannotBeWritten)
     QDir().mkdir(folder.filePath("client.json"));
     click("btnSave");
     EXPECT_FALSE(find("TrafficSetupWnd").isHidden());
-    EXPECT_EQ(notes().size(), 1);
+    EXPECT_EQ(notes().size(), 1) << notes().join("; ").toStdString();
 }
 
 TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)
@@ -241,7 +260,7 @@ TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)
     chooseFolder(folder.filePath("new"));
     Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
     EXPECT_EQ(find<QLineEdit>("lineEditPath").text(), before);
-    EXPECT_EQ(notes().size(), 1);
+    EXPECT_EQ(notes().size(), 1) << notes().join("; ").toStdString();
 
     chooseFolder(folder.filePath("new"));
     EXPECT_EQ(find<QLineEdit>("lineEditPath").text(), folder.filePath("new"));

@@ -84,7 +84,7 @@ TEST_F(PictureSaving, ReportsAFullDriveOncePerPicture)
     QSignalSpy spy(saver.get(), &TrafficSavePicMgr::signalSpaceNotEnough);
     save("a", "x");
     save("b", "x");
-    QTRY_COMPARE(spy.count(), 2);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return spy.count() == 2; }));
     Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
     save("c", "x");
     finish();
