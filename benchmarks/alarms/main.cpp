@@ -194,11 +194,10 @@ int main(int argc, char** argv)
     report("1920x1080", bench.run(small), decodingTime(small[0], shown));
     report("3840x2160", bench.run(large), decodingTime(large[0], shown));
 
-    std::printf("Memory in MB after each further burst:");
+    QString memory;
     for (int i = 0; i < 10; ++i) {
         bench.run(small);
-        std::printf(" %.0f", residentMegabytes());
-        std::fflush(stdout);
+        memory += QString(" %1").arg(residentMegabytes(), 0, 'f', 0);
     }
-    std::printf("\n");
+    std::printf("Memory in MB after each of ten more bursts:%s\n", qPrintable(memory));
 }
