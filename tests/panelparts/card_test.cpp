@@ -203,6 +203,16 @@ TEST_F(AlarmList, KeepsTheNewestHundredAsCards)
     EXPECT_TRUE(view.indexWidget(model.index(0, 0)));
 }
 
+TEST_F(AlarmList, MakesACardWhenItsRowComesIntoView)
+{
+    model.AddAlarms(QVector<KavrixStru>(10, alarm(IllegalEvidence)).toList());
+    view.show();
+    EXPECT_TRUE(view.indexWidget(model.index(2, 0)));
+    EXPECT_FALSE(view.indexWidget(model.index(8, 0)));
+    view.scrollToBottom();
+    EXPECT_TRUE(view.indexWidget(model.index(8, 0)));
+}
+
 TEST_F(AlarmList, FiltersByCategory)
 {
     for (int category : {1, 2, 3}) model.AddAlarm(alarm(category));

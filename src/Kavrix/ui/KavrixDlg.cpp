@@ -65,7 +65,7 @@ KavrixDlg::KavrixDlg(QWidget* parent)
     panes[0].cameraId = stored.cameraId1;
     panes[1].cameraId = stored.cameraId2;
     const bool onePane = stored.displayMode == 1;
-    ui->framePreviewRight->setHidden(onePane);
+    showRightPane(!onePane);
     (onePane ? ui->btnOnePic : ui->btnTwoPic)->setChecked(true);
     onSetupSaved();
 }
@@ -247,10 +247,17 @@ void KavrixDlg::onCameraRemoved(vexacore::StrGUID id)
     }
 }
 
+void KavrixDlg::showRightPane(bool shown)
+{
+    ui->framePreviewRight->setVisible(shown);
+    // A lone pane takes the whole width.
+    ui->gridLayout_2->setColumnStretch(1, shown);
+}
+
 void KavrixDlg::onSegViewClicked(QAbstractButton* button)
 {
     const bool twoPanes = button == ui->btnTwoPic;
-    ui->framePreviewRight->setVisible(twoPanes);
+    showRightPane(twoPanes);
     if (twoPanes) return;
     panes[1].window->StopLiveView();
     panes[1].forget();
@@ -289,6 +296,7 @@ void KavrixDlg::listAlarms()
 void KavrixDlg::clearAlarms()
 {
     newAlarms.clear();
+    listPause.stop();
     alarms->clear();
     noData->show();
 }

@@ -91,6 +91,7 @@ private:
     void applyStyle(int cardTextSize);
     void createPane(Pane& pane, QWidget* place);
     void createFilterButtons();
+    void showRightPane(bool shown);
     void connectParts();
     void sizeCameraList(const QSize& whole);
     void placeCameraList();

@@ -1,0 +1,122 @@
+#include "host/app/AlarmFeed.h"
+#include "host/app/HostWindow.h"
+
+#include <QAbstractButton>
+#include <QDirIterator>
+#include <QImage>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QProcess>
+#include <QTemporaryDir>
+#include <QTest>
+#include <gmock/gmock.h>
+
+#include <set>
+
+namespace
+{
+
+/** The program itself, with a home folder of its own. */
+class Program : public testing::Test
+{
+protected:
+    int run(const QStringList& arguments)
+    {
+        QProcess program;
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("HOME", home.path());
+        program.setProcessEnvironment(environment);
+        program.start(PANEL_PROGRAM, arguments);
+        program.waitForFinished(120000);
+        errors = program.readAllStandardError();
+        return program.exitStatus() == QProcess::NormalExit ? program.exitCode() : -1;
+    }
+
+    QJsonObject settings() const
+    {
+        QFile file(home.filePath(".config/traffic-panel/client.json"));
+        return file.open(QIODevice::ReadOnly) ? QJsonDocument::fromJson(file.readAll()).object()
+                                              : QJsonObject();
+    }
+
+    QStringList pictures() const
+    {
+        QStringList paths;
+        for (QDirIterator files(home.path(), {"*.jpg"}, QDir::Files, QDirIterator::Subdirectories);
+             files.hasNext();)
+            paths << files.next();
+        return paths;
+    }
+
+    QTemporaryDir home;
+    QByteArray errors;
+};
+
+TEST_F(Program, ShowsTwoCamerasAndKeepsTheirAlarmsFromTheFirstStart)
+{
+    const QString screenshot = home.filePath("panel.png");
+    ASSERT_EQ(run({"--size", "1280x720", "--screenshot", screenshot, "--after", "8", "--alarms", "300"}), 0)
+        << errors.toStdString();
+    EXPECT_EQ(QImage(screenshot).size(), QSize(1280, 720));
+    EXPECT_EQ(settings()["9"], "cam-101,cam-201");
+    EXPECT_EQ(settings()["1"], "2");
+    ASSERT_FALSE(pictures().isEmpty());
+    for (const QString& path : pictures())
+        EXPECT_EQ(QImage(path).size(), QSize(1920, 1080)) << path.toStdString();
+}
+
+TEST_F(Program, RefusesWhatItDoesNotUnderstand)
+{
+    const std::pair<QStringList, const char*> cases[] = {
+        {{"--size", "large"}, "--size"},
+        {{"--alarms", "-1"}, "--alarms"},
+        {{"--site", home.filePath("missing.json")}, "missing.json"},
+        {{"surprise"}, "surprise"},
+    };
+    for (const auto& [arguments, named] : cases) {
+        EXPECT_EQ(run(arguments), 2) << named;
+        EXPECT_THAT(errors.toStdString(), testing::HasSubstr(named));
+    }
+}
+
+TEST(HostWindow, DrivesThePanelFromItsTitle)
+{
+    HostWindow window(PANEL_LIBRARY);
+    window.resize(1280, 720);
+    window.show();
+    const auto click = [&](const char* name) {
+        QTest::mouseClick(window.findChild<QAbstractButton*>(name), Qt::LeftButton);
+    };
+    const auto* settings = window.findChild<QWidget*>("TrafficSetupWnd");
+    click("hostSettings");
+    EXPECT_TRUE(settings->isVisible());
+    click("hostMinimise");
+    EXPECT_FALSE(settings->isVisible());
+    EXPECT_TRUE(window.isMinimized());
+    click("hostClose");
+    EXPECT_FALSE(window.isVisible());
+}
+
+TEST(HostWindow, TellsWhyALibraryIsNoPanel)
+{
+    EXPECT_THROW(HostWindow("/missing/libKavrix.so"), std::runtime_error);
+    EXPECT_THROW(HostWindow("libQt5Core.so.5"), std::runtime_error);
+}
+
+TEST(AlarmFeed, DrawsEachKindOfAlarmWithItsPictures)
+{
+    const auto camera = world::World::instance().cameras().front();
+    std::set<int> categories;
+    for (unsigned number = 0; number < 3; ++number) {
+        const TrafficAlarm alarm = drawAlarm(*camera, number, {640, 360});
+        const auto& vehicle = alarm.vehicle;
+        categories.insert(vehicle.AlarmType);
+        EXPECT_EQ(vehicle.AlarmType == 1, alarm.eventCode > 100500);
+        EXPECT_EQ(QImage::fromData(QByteArray::fromStdString(vehicle.MixPic.binary->bytes)).size(),
+                  QSize(640, 360));
+        EXPECT_FALSE(QImage::fromData(QByteArray::fromStdString(vehicle.PlateSubPic.binary->bytes)).isNull());
+    }
+    EXPECT_EQ(categories, (std::set{1, 2, 3}));
+}
+
+} // namespace
