@@ -45,7 +45,8 @@ void LivePane::CreateWidgets()
     playButton = new QPushButton(this);
     playButton->setFixedSize(35, 35);
     playButton->setCursor(Qt::PointingHandCursor);
-    playButton->setStyleSheet("border:none;image:url(\":/VexaCore/Icon/Images/Public/Icon/PlayVideo.svg\");");
+    playButton->setStyleSheet("border:none;padding:0;background:transparent;image:url(\":/VexaCore/Icon/"
+                              "Images/Public/Icon/PlayVideo.svg\");");
     playButton->hide();
     connect(playButton, &QPushButton::clicked, this, &LivePane::signalBtnToPlay);
 
