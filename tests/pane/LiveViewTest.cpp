@@ -149,6 +149,25 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     EXPECT_FALSE(page->isVisible());
 }
 
+TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
+{
+    pane->resize(240, 136);
+    encrypt("cam-102");
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    page->findChild<QPushButton*>("m_pBtnStreamKey")->click();
+    const QWidget* popup = QApplication::activePopupWidget();
+    ASSERT_TRUE(popup);
+    look("key-popup");
+    EXPECT_TRUE(window.screen()->geometry().contains(popup->geometry()));
+    popup->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText("Right4Key");
+    popup->findChild<QPushButton*>("m_pBtnOK")->click();
+    EXPECT_FALSE(popup->isVisible());
+    EXPECT_FALSE(page->isVisible());
+    EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && !surface()->shownFrame().isNull(); }));
+}
+
 TEST_F(LiveView, AFullDiskIsToldAndThePictureGoesOn)
 {
     ASSERT_TRUE(play("cam-101"));
