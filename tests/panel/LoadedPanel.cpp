@@ -115,6 +115,12 @@ void LoadedPanel::raise(const char* cameraId, int category, int eventCode) const
     qApp->processEvents();
 }
 
+int LoadedPanel::listedAlarms() const
+{
+    QTest::qWait(60); // alarms that follow each other closely are listed together
+    return find<QTableView>("tableViewAlarm").model()->rowCount();
+}
+
 QStringList LoadedPanel::savedPictures() const
 {
     QStringList names;

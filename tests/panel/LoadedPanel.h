@@ -38,7 +38,7 @@ protected:
     bool shows(const QString& first, const QString& second) const;
 
     void raise(const char* cameraId, int category = 2, int eventCode = 100405) const;
-    int listedAlarms() const { return find<QTableView>("tableViewAlarm").model()->rowCount(); }
+    int listedAlarms() const;
     QStringList savedPictures() const;
 
     static QLibrary library;

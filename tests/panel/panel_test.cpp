@@ -58,7 +58,9 @@ TEST_F(LoadedPanel, CamerasFillThePanesInTurn)
     doubleClickCamera(junction);
     EXPECT_TRUE(shows(bridge, junction));
     click("btnOnePic");
+    qApp->processEvents();
     EXPECT_TRUE(find("framePreviewRight").isHidden());
+    EXPECT_GT(find("framePreviewLeft").width(), find("widBottBar").width() * 0.98);
     doubleClickCamera(market);
     doubleClickCamera(junction);
     EXPECT_TRUE(shows(junction, ""));
