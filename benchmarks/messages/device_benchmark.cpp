@@ -4,6 +4,8 @@
 #include <cjson/cJSON.h>
 #include <nlohmann/json.hpp>
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <memory>
 
@@ -37,24 +39,24 @@ MAP(DeviceUpgrade, state, progress, code, version, newVersion, content)
 #define DEVICE_FIELDS(FIELD)                                                                                 \
     FIELD(guid)                                                                                              \
     FIELD(alias)                                                                                             \
-    FIELD(deviceCategory) FIELD(deviceType) FIELD(deviceClass) FIELD(addMode) FIELD(address) FIELD(port)     \
-        FIELD(deviceInfo) FIELD(username) FIELD(password) FIELD(serialNo) FIELD(loginMode) FIELD(enableDDNS) \
-            FIELD(useTls) FIELD(upnpMappingMode) FIELD(deviceMode) FIELD(encrypt) FIELD(streamKey) FIELD(    \
-                isOnline) FIELD(code) FIELD(loginIp) FIELD(loginPort) FIELD(httpPort) FIELD(loginFailParam)  \
-                FIELD(startChanNo) FIELD(startDChanNo) FIELD(startTalkDChan) FIELD(audioChanNum) FIELD(      \
-                    encodeType) FIELD(softwareVersion) FIELD(supportWeb) FIELD(supportWebInsert)             \
-                    FIELD(showClientRemote) FIELD(supportClientVCAConfig) FIELD(securityHasSet) FIELD(       \
-                        support) FIELD(support1) FIELD(support2) FIELD(support4) FIELD(multiStreamProto)     \
-                        FIELD(componentId) FIELD(encryptLevel) FIELD(sdkLoginMode) FIELD(supportZUNO)        \
-                            FIELD(loginAbnormalEnable) FIELD(loginTime) FIELD(ipAddress) FIELD(failTimes)    \
-                                FIELD(deviceUpgrade) FIELD(access_key) FIELD(secret_key) FIELD(channelList)  \
-                                    FIELD(taskList) FIELD(alarmInputList) FIELD(alarmOutputList)             \
-                                        FIELD(radarList) FIELD(doorList) FIELD(cardReaderList)               \
-                                            FIELD(laneControllerList) FIELD(relayList) FIELD(partitionList)  \
-                                                FIELD(zoneList) FIELD(portList) FIELD(audioInputList)        \
-                                                    FIELD(broadcastList) FIELD(AudioCompliance)              \
-                                                        FIELD(analyzeSupportNewTask)                         \
-                                                            FIELD(supportTextSearch) FIELD(textSearchMaxNum)
+    FIELD(deviceCategory)                                                                                    \
+    FIELD(deviceType) FIELD(deviceClass) FIELD(addMode) FIELD(address) FIELD(port) FIELD(deviceInfo) FIELD(  \
+        username) FIELD(password) FIELD(serialNo) FIELD(loginMode) FIELD(enableDDNS) FIELD(useTls)           \
+        FIELD(upnpMappingMode) FIELD(deviceMode) FIELD(encrypt) FIELD(streamKey) FIELD(isOnline) FIELD(code) \
+            FIELD(loginIp) FIELD(loginPort) FIELD(httpPort) FIELD(loginFailParam) FIELD(startChanNo)         \
+                FIELD(startDChanNo) FIELD(startTalkDChan) FIELD(audioChanNum) FIELD(encodeType) FIELD(       \
+                    softwareVersion) FIELD(supportWeb) FIELD(supportWebInsert) FIELD(showClientRemote)       \
+                    FIELD(supportClientVCAConfig) FIELD(securityHasSet) FIELD(support) FIELD(support1)       \
+                        FIELD(support2) FIELD(support4) FIELD(multiStreamProto) FIELD(componentId) FIELD(    \
+                            encryptLevel) FIELD(sdkLoginMode) FIELD(supportZUNO) FIELD(loginAbnormalEnable)  \
+                            FIELD(loginTime) FIELD(ipAddress) FIELD(failTimes) FIELD(deviceUpgrade)          \
+                                FIELD(access_key) FIELD(secret_key) FIELD(channelList) FIELD(taskList)       \
+                                    FIELD(alarmInputList) FIELD(alarmOutputList) FIELD(radarList)            \
+                                        FIELD(doorList) FIELD(cardReaderList) FIELD(laneControllerList)      \
+                                            FIELD(relayList) FIELD(partitionList) FIELD(zoneList)            \
+                                                FIELD(portList) FIELD(audioInputList) FIELD(broadcastList)   \
+                                                    FIELD(AudioCompliance) FIELD(analyzeSupportNewTask)      \
+                                                        FIELD(supportTextSearch) FIELD(textSearchMaxNum)
 
 void to_json(json& target, const DeviceResponse& device)
 {
@@ -209,4 +211,11 @@ BENCHMARK(readNlohmann)->Apply(compare);
 BENCHMARK(roundTripRecords)->Apply(compare)->Arg(4000);
 BENCHMARK(roundTripNlohmann)->Apply(compare);
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv)
+{
+    // A long-running client keeps its heap. Without this, each run would mostly fetch the same pages from the system.
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_MMAP_THRESHOLD, 1 << 30);
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}
