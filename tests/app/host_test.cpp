@@ -25,6 +25,8 @@ protected:
         QProcess program;
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("HOME", home.path());
+        // The platform plug-in never frees its screens.
+        environment.insert("ASAN_OPTIONS", "detect_leaks=0");
         program.setProcessEnvironment(environment);
         program.start(PANEL_PROGRAM, arguments);
         program.waitForFinished(120000);
