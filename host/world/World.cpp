@@ -36,6 +36,7 @@ std::optional<VideoFeed> feedOfCamera(const std::string& id)
     feed.failure = now.online ? now.streamFault : Keel::Error::ErrorCode{50, SDK_DEV_NETWORK_FAIL_CONNECT};
     feed.requiredKey = camera->device().ability().streamKey;
     feed.givenKey = now.device.strStreamKey;
+    feed.streamType = now.stream.iStreamType;
     feed.pan = static_cast<float>(now.ptz.pan);
     feed.tilt = static_cast<float>(now.ptz.tilt);
     feed.zoom = static_cast<float>(now.ptz.zoom);

@@ -7,6 +7,7 @@
 #include <Vexacore/Camera.h>
 
 #include <QSignalSpy>
+#include <QThread>
 
 using namespace testing;
 
@@ -28,6 +29,23 @@ TEST_F(LiveView, StopsOneCameraBeforeItStartsTheNext)
     EXPECT_EQ(controller->GetPreviewCamera(), nullptr);
     EXPECT_FALSE(menu.GetAction(Entry::Recording)->isEnabled());
     EXPECT_THAT(operations(), ElementsAre(200, 201, 200, 201));
+}
+
+TEST_F(LiveView, TakesNoPictureOfTheLastCameraForOneOfTheNext)
+{
+    ASSERT_TRUE(controller->StartPreview("cam-101", 0));
+    // Its first picture is reported while the user is choosing another camera.
+    int width = 0;
+    int height = 0;
+    for (int i = 0; i < 500 && !controller->Preview()->GetPictureSize(width, height); ++i)
+        QThread::msleep(10);
+    QThread::msleep(100);
+    ASSERT_TRUE(controller->StartPreview("cam-104", 0)); // offline
+    QSignalSpy succeeded(&*controller, &CLiveViewController::signalPlaySucceed);
+    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-104"));
+    EXPECT_TRUE(hasHeard(Event::FirstPicture, "cam-101"));
+    ASSERT_EQ(succeeded.size(), 1);
+    EXPECT_FALSE(succeeded[0][0].toBool());
 }
 
 TEST_F(LiveView, RefusesAnElementThatIsNoCamera)
@@ -57,19 +75,26 @@ TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
 
 TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
 {
-    camera("cam-101")->change([](world::CameraSettings& settings) {
-        settings.stream = {.iStreamType = 0, .iFallbackStreamType = 1, .bAutoChangeStreamType = false};
-    });
-    ASSERT_TRUE(play());
-    camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {50, 23}; });
-    ASSERT_TRUE(wait([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
-    // The other stream fails too: that is no reason to start over and over.
-    QTest::qWait(300);
-    EXPECT_THAT(operations(), ElementsAre(200, 201, 200));
-    camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
-    heard.clear();
-    ASSERT_TRUE(waitFor(Event::FirstPicture));
-    EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 1);
+    for (const bool automatic : {false, true}) {
+        world::World::instance().session.clear();
+        camera("cam-101")->change([=](world::CameraSettings& settings) {
+            settings.stream = {.iFallbackStreamType = 1, .bAutoChangeStreamType = automatic};
+        });
+        ASSERT_TRUE(play());
+        EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 0);
+        camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {50, 23}; });
+        ASSERT_TRUE(wait([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
+        // The other stream fails too: that is no reason to start over and over.
+        QTest::qWait(300);
+        EXPECT_THAT(operations(), ElementsAre(200, 201, 200));
+        camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
+        heard.clear();
+        ASSERT_TRUE(waitFor(Event::FirstPicture));
+        EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 1);
+        controller->StopPreview();
+        ASSERT_TRUE(waitFor(Event::Stopped));
+        heard.clear();
+    }
 }
 
 TEST_F(LiveView, ReportsWhatKeepsACameraFromShowing)

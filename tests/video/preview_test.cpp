@@ -43,6 +43,11 @@ TEST_F(VideoTest, PictureMovesAndIsDarkAfterwards)
     EXPECT_EQ(surface.grab().toImage().convertToFormat(QImage::Format_RGB32).pixel(5, 5),
               surface.shownFrame().pixel(5, 5));
 
+    preview.Display(false);
+    EXPECT_TRUE(surface.shownFrame().isNull());
+    preview.Display(true);
+    EXPECT_TRUE(waitFor([&] { return !surface.shownFrame().isNull(); }));
+
     preview.StopPreview();
     EXPECT_FALSE(preview.IsPreview());
     QTest::qWait(100);

@@ -92,7 +92,11 @@ bool CBasePreview::GetPictureSize(int& width, int& height) const
     return true;
 }
 
-void CBasePreview::Display(bool show) { player->display.visible = show; }
+void CBasePreview::Display(bool show)
+{
+    player->display.visible = show;
+    if (player->surface && player->stream) player->surface->setLive(show);
+}
 
 void CBasePreview::RefreshPlay()
 {

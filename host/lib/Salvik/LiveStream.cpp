@@ -74,7 +74,7 @@ void LiveStream::run()
         auto problem = obstacle(feed);
         if (!problem) {
             reconnecting = false;
-            realType = streamType == 100 ? 0 : int(streamType);
+            realType = streamType == 100 ? feed->streamType : int(streamType);
             const auto source = VideoSource::open(*feed, streamSize(*feed, realType), cancelled);
             if (source) play(*source, *feed);
             if (reconnecting) continue;

@@ -28,6 +28,8 @@ struct VideoFeed
     float tilt = 0;
     float zoom = 1;
 
+    /** The stream that the client has chosen for the camera: 0 main stream, 1 sub-stream, 2 third stream. */
+    int streamType = 0;
     int width = 1920;
     int height = 1080;
     int frameRate = 25;

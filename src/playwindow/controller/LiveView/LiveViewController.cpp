@@ -124,6 +124,8 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
 {
     if (!parts->plugin) return;
     vexacore::ICamera* camera = parts->findCamera(event.GetCameraId());
+    // Otherwise the user stopped the stream or changed the camera while the event was under way.
+    const bool isShown = parts->isShown(event.GetCameraId());
     switch (event.GetState()) {
     case CLiveViewEvent::Started:
         parts->reconnecting = false;
@@ -134,8 +136,6 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         parts->preview.CloseShowRegion();
         break;
     case CLiveViewEvent::RecordStarted:
-        parts->media.recordingStarted();
-        [[fallthrough]];
     case CLiveViewEvent::RecordStopped:
         if (parts->menu.manager() && parts->preview.IsPreview())
             parts->menu.manager()->SetRecordState(parts->preview.IsRecord());
@@ -147,12 +147,11 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         parts->media.showDiskFull();
         break;
     case CLiveViewEvent::Reconnected:
-        parts->reconnected(event, camera);
+        if (isShown) parts->reconnected(event, camera);
         break;
     case CLiveViewEvent::StreamException:
     case CLiveViewEvent::StreamNotObtained:
-        // A report that was under way while the user stopped the stream or changed the camera.
-        if (!parts->isShown(event.GetCameraId())) break;
+        if (!isShown) break;
         parts->reconnecting = true;
         if (camera) {
             parts->reportFault(event, *camera);
@@ -161,6 +160,7 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         emit signalPlaySucceed(false);
         break;
     case CLiveViewEvent::FirstPicture:
+        if (!isShown) break;
         parts->reconnecting = false;
         parts->offerMenu(camera);
         emit signalPlaySucceed(true);

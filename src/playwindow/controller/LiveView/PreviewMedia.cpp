@@ -54,7 +54,7 @@ bool wantsAvi()
 } // namespace
 
 PreviewMedia::PreviewMedia(Salvik::CBasePreview& preview, QWidget* window, const char* context)
-    : preview(preview), window(window), context(context), recordStart(QDateTime::currentSecsSinceEpoch())
+    : preview(preview), window(window), context(context)
 {
 }
 
@@ -114,8 +114,6 @@ void PreviewMedia::stop()
     if (preview.IsOpenSound()) preview.CloseSound();
 }
 
-void PreviewMedia::recordingStarted() { recordStart = QDateTime::currentSecsSinceEpoch(); }
-
 void PreviewMedia::close()
 {
     window = nullptr;
@@ -167,15 +165,13 @@ void PreviewMedia::conversionEnded(AviConversion* conversion, bool success)
 
 void PreviewMedia::registerRecording(const ShownElement& element, const RecordingFile& recording)
 {
-    const std::int64_t now = QDateTime::currentSecsSinceEpoch();
     std::string entry;
     if (auto* files = localFiles())
         entry = files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),
-                                     recording.path.toStdString(), recording.cover.toStdString(), now,
-                                     recording.begin, recording.end);
-    element.log(Operation::Recorded, entry, {}, recordStart);
+                                     recording.path.toStdString(), recording.cover.toStdString(),
+                                     QDateTime::currentSecsSinceEpoch(), recording.begin, recording.end);
+    element.log(Operation::Recorded, entry, {}, recording.begin);
     element.log(Operation::RecordFileCompleted, entry);
-    recordStart = now;
     if (window) information().ShowInformationAtScreenRightBottom(recording.path, window, true, false, false);
     emit recordingRegistered();
 }

@@ -41,7 +41,6 @@ public:
 
     /** Stops sound and recording, which would end with the preview anyway, in the order that files need. */
     void stop();
-    void recordingStarted();
     /** Hears every notification of the preview, on the preview library's thread. */
     void notice(const Salvik::CPreviewObserver::Param& notification) { files.notice(notification); }
     /** The pane closes: takes care of the recordings that are still on their way, and opens no more windows. */
@@ -74,7 +73,6 @@ private:
     /** Empty until something is recorded. */
     ShownElement recorded;
     RecordedFiles files;
-    std::int64_t recordStart;
     std::vector<std::unique_ptr<AviConversion>> conversions;
 };
 

@@ -148,9 +148,6 @@ void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
     case CLiveViewEvent::Stopped:
         parts->interrupted = false;
         break;
-    case CLiveViewEvent::RecordStarted:
-        parts->media.recordingStarted();
-        break;
     case CLiveViewEvent::RecordFileFinished:
         finishRecordFile(event.GetCameraId(), event.GetFilePath());
         break;
