@@ -548,7 +548,7 @@
     </message>
     <message>
         <source>FailedToGetStreamStartReconnection</source>
-        <translation>The video broke off, reconnecting</translation>
+        <translation>No video arrives, connecting again</translation>
     </message>
     <message>
         <source>Vexa-Core_Client.35af2e5612ca495d85e468991fe1f653.msg</source>

@@ -59,6 +59,7 @@ TEST_F(LiveView, AnotherCameraTakesThePaneOver)
     QTest::qWait(300);
     EXPECT_TRUE(pane->IsLiveViewPlaying());
     EXPECT_FALSE(child("Windows_m_pStateBar")->isVisible());
+    EXPECT_EQ(child("m_pTitleWidget")->width(), pane->width() - pane->GetCloseButton()->width());
     EXPECT_TRUE(pane->findChild<CLiveViewMenuMgr*>()->GetAction(Entry::LiveView)->isEnabled());
 }
 
@@ -89,6 +90,7 @@ TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     information().CloseAll();
     look("interrupted");
+    EXPECT_FALSE(child("Windows_m_pStateBar")->isVisible());
     EXPECT_FALSE(showsPicture());
     EXPECT_FALSE(pane->IsLiveViewPlaying());
     EXPECT_TRUE(waitFor([&] { return finished.count() == 1; }));
@@ -96,6 +98,7 @@ TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
 
     site().camera("cam-101")->change([](auto& settings) { settings.streamFault = {}; });
     EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && pane->IsLiveViewPlaying(); }));
+    EXPECT_TRUE(child("Windows_m_pStateBar")->isVisible());
 }
 
 TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
@@ -147,6 +150,18 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && showsPicture(); }));
     look("key-right");
     EXPECT_FALSE(page->isVisible());
+}
+
+TEST_F(LiveView, ACameraThatGoesOfflineNeedsNoKey)
+{
+    encrypt("cam-102");
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    site().camera("cam-102")->setOnline(false);
+    EXPECT_TRUE(waitFor([&] { return !page->isVisible() && !tip().isEmpty(); }));
+    site().camera("cam-102")->setOnline(true);
+    EXPECT_TRUE(waitFor([&] { return page->isVisible() && tip().isEmpty(); }));
 }
 
 TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
@@ -206,6 +221,19 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
     site().camera("cam-101")->setOnline(false);
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     EXPECT_THAT(openMenu(), IsEmpty());
+}
+
+TEST_F(LiveView, NoSoundComesThroughTheGateway)
+{
+    using vexacore::CameraDeviceData;
+    site().camera("cam-102")->change(
+        [](auto& settings) { settings.device.iDeviceTypeCode = CameraDeviceData::ReachedThroughGateway; });
+    auto* menu = pane->findChild<CLiveViewMenuMgr*>();
+    for (const auto& [camera, hasSound] : {std::pair("cam-102", false), {"cam-101", true}}) {
+        ASSERT_TRUE(play(camera));
+        ASSERT_TRUE(waitFor([&] { return menu->GetAction(Entry::Screenshot)->isEnabled(); }));
+        EXPECT_EQ(menu->GetAction(Entry::Sound)->isVisible(), hasSound) << camera;
+    }
 }
 
 TEST_F(LiveView, TheUserClosesThePane)

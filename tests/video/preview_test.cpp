@@ -3,6 +3,7 @@
 #include "host/lib/Sorvik/media/VideoWriter.h"
 
 #include <Keel/Error.h>
+#include <VexaGUIToolkit/Theme.h>
 
 #include <QPainter>
 #include <QScreen>
@@ -51,7 +52,7 @@ TEST_F(VideoTest, PictureMovesAndIsDarkAfterwards)
     preview.StopPreview();
     EXPECT_FALSE(preview.IsPreview());
     QTest::qWait(100);
-    EXPECT_EQ(surface.grab().toImage().pixelColor(100, 100), QColor(Qt::black));
+    EXPECT_EQ(surface.grab().toImage().pixelColor(100, 100), VexaGUIToolkit::ThemeColor("video"));
 }
 
 TEST_F(VideoTest, TellsInOrderFromOneThread)

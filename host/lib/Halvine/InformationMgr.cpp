@@ -88,7 +88,7 @@ void CInformationMgr::placeNotes()
     // The newest stands lowest, where the eye already is.
     int height = 0;
     for (auto note = notes.rbegin(); note != notes.rend(); ++note) {
-        (*note)->adjustSize();
+        (*note)->resize((*note)->width(), (*note)->heightForWidth((*note)->width()));
         height += (*note)->height() + 8;
         const QRect screen = (*note)->Screen();
         (*note)->move(screen.right() - (*note)->width() - 12, screen.bottom() - height - 4);

@@ -15,6 +15,13 @@ namespace
 constexpr int noteWidth = 340;
 constexpr int lifeTime = 6000;
 
+/** Lets the long path of a file break at its folders and words. */
+QString breakable(QString text)
+{
+    constexpr QChar breakHere(0x200b);
+    return text.replace('/', QString("/") + breakHere).replace('_', QString("_") + breakHere);
+}
+
 QRect screenOf(const QWidget* widget)
 {
     const QWindow* window = widget ? widget->window()->windowHandle() : nullptr;
@@ -34,7 +41,7 @@ Note::Note(const QString& text, const QPixmap& picture, QWidget* near)
 
     auto* image = new QLabel;
     image->setPixmap(picture);
-    auto* message = new QLabel(text);
+    auto* message = new QLabel(breakable(text));
     message->setTextFormat(Qt::PlainText);
     message->setWordWrap(true);
     auto* row = new QHBoxLayout(this);

@@ -1,4 +1,5 @@
 #include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/Theme.h>
 
 #include <QPaintEngine>
 #include <QPaintEvent>
@@ -142,7 +143,7 @@ void VideoSurface::paintEvent(QPaintEvent* event)
     }
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     if (frame.isNull()) {
-        painter.fillRect(event->rect(), Qt::black);
+        painter.fillRect(event->rect(), VexaGUIToolkit::ThemeColor("video"));
         return;
     }
     // Frames come in the screen's own pixels. Until the first one of a new size arrives, the last is stretched.

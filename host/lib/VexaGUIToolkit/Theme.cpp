@@ -7,10 +7,11 @@
 #include <QApplication>
 #include <QFont>
 #include <QHash>
+#include <QPainter>
 #include <QPalette>
+#include <QProxyStyle>
 #include <QRegularExpression>
 #include <QScreen>
-#include <QStyleFactory>
 
 namespace VexaGUIToolkit
 {
@@ -74,6 +75,24 @@ QPalette widgetPalette()
     return palette;
 }
 
+/** Icons of what cannot be used now are as quiet as its text. */
+class PanelStyle : public QProxyStyle
+{
+public:
+    using QProxyStyle::QProxyStyle;
+
+    QPixmap generatedIconPixmap(QIcon::Mode mode, const QPixmap& icon,
+                                const QStyleOption* option) const override
+    {
+        if (mode != QIcon::Disabled) return QProxyStyle::generatedIconPixmap(mode, icon, option);
+        QPixmap quiet = icon;
+        QPainter painter(&quiet);
+        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+        painter.fillRect(quiet.rect(), QColor(0, 0, 0, 90));
+        return quiet;
+    }
+};
+
 } // namespace
 
 QColor ThemeColor(const QString& name) { return colours().value(name); }
@@ -109,7 +128,7 @@ void ScaleFor(const QSize& screen)
 
 void ApplyTheme(QApplication& application)
 {
-    application.setStyle(QStyleFactory::create("Fusion"));
+    application.setStyle(new PanelStyle("Fusion"));
     application.setPalette(widgetPalette());
     QFont font;
     font.setFamilies({"Noto Sans", "Noto Sans CJK SC", "DejaVu Sans"});

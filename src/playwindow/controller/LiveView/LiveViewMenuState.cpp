@@ -21,6 +21,12 @@ constexpr auto notForIntercoms = {Entry::PtzControl,      Entry::DigitalZoom, En
                                   Entry::ShieldedArea,    Entry::ExhaustInfo, Entry::SmartRule,
                                   Entry::TemperatureInfo, Entry::Fisheye,     Entry::BallLinkage};
 
+/** Devices behind the platform's gateway can't do these. */
+constexpr auto notThroughGateway = {Entry::PtzControl,      Entry::DigitalZoom,     Entry::StreamType,
+                                    Entry::InstantPlayback, Entry::Sound,           Entry::SyncTime,
+                                    Entry::FireSource,      Entry::TemperatureInfo, Entry::ShieldedArea,
+                                    Entry::ExhaustInfo};
+
 bool isIntercom(int deviceCategory)
 {
     constexpr int categories[] = {-1, 14, 15, 16, 19, 102, 109};
@@ -82,6 +88,8 @@ void LiveViewMenuState::running(const std::optional<MenuCamera>& camera, bool so
     else
         show({Entry::SmartRule, Entry::TemperatureInfo});
     if (camera) limitToChannel(*camera);
+    if (camera && camera->device.iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway)
+        show(notThroughGateway, false);
     if (soundOpen) menu->SetSoundState(true);
     menu->SetRecordState(recording);
 }
@@ -89,6 +97,7 @@ void LiveViewMenuState::running(const std::optional<MenuCamera>& camera, bool so
 void LiveViewMenuState::offerCamera(const MenuCamera& camera)
 {
     const bool cloud = camera.device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
+    show(notThroughGateway);
     show({Entry::SyncTime, Entry::CameraStatus}, !cloud);
     show({Entry::OpenLock}, false);
     offerTwoWayAudio(camera);

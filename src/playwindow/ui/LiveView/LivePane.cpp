@@ -50,6 +50,9 @@ void LivePane::CreateWidgets()
     playButton->hide();
     connect(playButton, &QPushButton::clicked, this, &LivePane::signalBtnToPlay);
 
+    streamKeyPage = new CStreamKeyConfigWindow(1, this);
+    streamKeyPage->hide();
+
     title = new CLiveViewWndTitle(this);
     title->setObjectName("m_pTitleWidget");
     title->hide();
@@ -57,9 +60,6 @@ void LivePane::CreateWidgets()
     stateBar = new CStreamPlayStateBar(1, this);
     stateBar->setObjectName("Windows_m_pStateBar");
     connect(stateBar, &CStreamPlayStateBar::signalSizeChange, this, &LivePane::onResizeTitle);
-
-    streamKeyPage = new CStreamKeyConfigWindow(1, this);
-    streamKeyPage->hide();
 
     closeButton = new QPushButton(this);
     closeButton->setObjectName("m_pCloseBtn");
@@ -142,6 +142,7 @@ void LivePane::UpdateHoverControls()
     closeButton->setVisible(canClose);
     stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
     title->setVisible(mouseInside && (IsPreview() || waits));
+    onResizeTitle();
 }
 
 void LivePane::ShowTip(const QString& text)

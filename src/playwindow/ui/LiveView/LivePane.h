@@ -149,6 +149,8 @@ private:
     void OnStarted();
     void OnStopped();
     void OnPictureBack();
+    void OnPictureGone();
+    void UpdateRecordState();
     void OnInterrupted(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
     void OnWrongStreamKey(vexacore::ICamera& camera);
     void OnCameraInformationChanged(vexacore::ICamera& camera);

@@ -137,14 +137,14 @@ bool LivePane::AcceptsDrop(const QDropEvent& event) const
            (IsDragSource(source) || event.mimeData()->property(viewProperty).isValid());
 }
 
-void LivePane::dragEnterEvent(QDragEnterEvent* event)
+void LivePane::dragEnterEvent(QDragEnterEvent* event) { dragMoveEvent(event); }
+
+void LivePane::dragMoveEvent(QDragMoveEvent* event)
 {
     if (!AcceptsDrop(*event)) return event->ignore();
     event->setDropAction(Qt::MoveAction);
     event->accept();
 }
-
-void LivePane::dragMoveEvent(QDragMoveEvent* event) { dragEnterEvent(static_cast<QDragEnterEvent*>(event)); }
 
 void LivePane::dropEvent(QDropEvent* event)
 {

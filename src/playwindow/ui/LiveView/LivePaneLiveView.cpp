@@ -179,9 +179,8 @@ void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& e
     case Event::PictureSizeChanged:
         return LayOutVideo();
     case Event::RecordStarted:
-        return stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
     case Event::RecordStopped:
-        return stateBar->HideState(CStreamPlayStateBar::ScheduleRecord);
+        return UpdateRecordState();
     case Event::SoundOpened:
         return stateBar->ShowState(CStreamPlayStateBar::Sound);
     case Event::SoundClosed:
@@ -207,10 +206,27 @@ void LivePane::OnStopped()
 
 void LivePane::OnPictureBack()
 {
-    if (!surface->isLive()) surface->setLive(true);
+    surface->setLive(true);
     eventTip->ClearTip();
     streamKeyPage->hide();
     LayOutVideo();
+    UpdateRecordState();
+}
+
+void LivePane::OnPictureGone()
+{
+    // The last picture would pass for a live one.
+    surface->setLive(false);
+    UpdateRecordState();
+}
+
+/** A recording outlasts an interruption of the stream, but until the picture is back it records nothing. */
+void LivePane::UpdateRecordState()
+{
+    if (surface->isLive() && ShownPreview().IsRecord())
+        stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
+    else
+        stateBar->HideState(CStreamPlayStateBar::ScheduleRecord);
 }
 
 void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& element)
@@ -220,10 +236,11 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
         event.GetErrorCode() == 1633)
         what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
     const QString error = errorText(event);
-    // The last picture would pass for a live one.
-    surface->setLive(false);
+    OnPictureGone();
     information().ShowEventInformation(nameOf(element) + " " + Text(what) + " " + error);
-    if (!needsStreamKey(event)) ShowTip(Text(what) + error);
+    if (needsStreamKey(event)) return;
+    streamKeyPage->hide();
+    ShowTip(Text(what) + error);
 }
 
 void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
@@ -237,6 +254,7 @@ void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 
 void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
 {
+    OnPictureGone();
     eventTip->ClearTip();
     playButton->hide();
     streamKeyPage->SetCloudStream(controller->GetRuvexStreamGUID());
@@ -246,9 +264,7 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
 
 void LivePane::ShowError(const char* what, const Event& event)
 {
-    const auto error =
-        Halvine::CErrorInfoMgr::GetErrorInfoByCode(event.GetErrorModule(), event.GetErrorCode());
-    information().ShowInformationAtScreenRightBottom(Text(what) + error, this);
+    information().ShowInformationAtScreenRightBottom(Text(what) + errorText(event), this);
 }
 
 void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)

@@ -98,11 +98,16 @@ void CStreamKeyConfigWindow::OnStreamKeyBtnClicked()
             emit SignalStreamKeyCorrect();
         });
     }
-    popup->SetCloudStream(cloudStreamId);
     popup->SetCamera(camera);
     popup->setFixedSize(popupSize);
     popup->move(PopupPosition());
     popup->show();
+}
+
+void CStreamKeyConfigWindow::hideEvent(QHideEvent* event)
+{
+    if (popup) popup->hide();
+    QFrame::hideEvent(event);
 }
 
 QPoint CStreamKeyConfigWindow::PopupPosition() const

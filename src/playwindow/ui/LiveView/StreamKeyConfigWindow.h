@@ -39,6 +39,9 @@ public:
 signals:
     void SignalStreamKeyCorrect();
 
+protected:
+    void hideEvent(QHideEvent* event) override;
+
 private slots:
     void OnOKBtnClicked();
     void OnStreamKeyBtnClicked();
