@@ -176,7 +176,9 @@ TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
     ASSERT_TRUE(popup);
     look("key-popup");
     EXPECT_TRUE(window.screen()->geometry().contains(popup->geometry()));
-    popup->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText("Right4Key");
+    auto* edit = popup->findChild<QLineEdit*>("m_pLineEditStreamKey");
+    EXPECT_EQ(popup->focusWidget(), edit);
+    edit->setText("Right4Key");
     popup->findChild<QPushButton*>("m_pBtnOK")->click();
     EXPECT_FALSE(popup->isVisible());
     EXPECT_FALSE(page->isVisible());

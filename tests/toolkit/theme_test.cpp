@@ -89,6 +89,21 @@ TEST(Theme, EveryPictureThatIsAskedForLoads)
     EXPECT_GT(pictures, 20);
 }
 
+TEST(Theme, IconsOfDisabledEntriesAreQuiet)
+{
+    VexaGUIToolkit::ApplyTheme(*qApp);
+    const QIcon icon(":/VexaGUIToolkit/Images/Stop.svg");
+    const auto strongest = [&](QIcon::Mode mode) {
+        const QImage picture = icon.pixmap(32, 32, mode).toImage().convertToFormat(QImage::Format_ARGB32);
+        int alpha = 0;
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 0; x < picture.width(); ++x) alpha = qMax(alpha, qAlpha(picture.pixel(x, y)));
+        return alpha;
+    };
+    EXPECT_GT(strongest(QIcon::Normal), 200);
+    EXPECT_LT(strongest(QIcon::Disabled), 100);
+}
+
 TEST(Theme, StyleSheetsNameOnlyWhatExists)
 {
     for (const char* name : {"Application.qss", "Traffic.qss", "Bar.qss"}) {

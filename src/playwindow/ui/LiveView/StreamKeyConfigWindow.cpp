@@ -101,6 +101,7 @@ void CStreamKeyConfigWindow::OnStreamKeyBtnClicked()
     popup->SetCamera(camera);
     popup->setFixedSize(popupSize);
     popup->move(PopupPosition());
+    popup->form->m_pLineEditStreamKey->setFocus();
     popup->show();
 }
 
@@ -129,7 +130,10 @@ void CStreamKeyConfigWindow::OnOKBtnClicked()
     auto* edit = form->m_pLineEditStreamKey;
     if (isKeyWrong(*camera, cloudStreamId, edit->text())) {
         edit->setFocus();
-        VexaGUIToolkit::CToolTip::ShowText(edit->mapToGlobal(QPoint()), tr("IncorrectStreamKey"), edit);
+        // Tool tips open below their point. This one stands above the field, which the user needs now; under the
+        // mouse it would close at once.
+        const QPoint above = edit->mapToGlobal(QPoint(0, -2 * edit->height()));
+        VexaGUIToolkit::CToolTip::ShowText(above, tr("IncorrectStreamKey"), edit);
         return;
     }
     camera->SaveStreamKey(edit->text().toStdString());
