@@ -45,7 +45,7 @@ TEST(PlatformRecords, FlagFromTextCanBeSetAndCleared)
     CardReaderCfg reader;
     const std::pair<const char*, bool> steps[] = {{"\"true\"", true},   {"\"True\"", true}, {"null", true},
                                                   {"false", false},     {"\"yes\"", false}, {"1", true},
-                                                  {"\"false\"", false}, {"true", true},     {"0", false}};
+                                                  {"\"false\"", false}, {"true", true},     {"0", true}};
     for (const auto& [value, expected] : steps) {
         reader.Parse(Tree((std::string(flag) + value + "}").c_str()).get());
         EXPECT_EQ(reader.isSupportOfflineSendPermission, expected) << value;

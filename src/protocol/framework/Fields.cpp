@@ -25,16 +25,12 @@ double doubleOf(const cJSON& item) { return item.valuedouble; }
 float floatOf(const cJSON& item) { return static_cast<float>(item.valuedouble); }
 bool flagOf(const cJSON& item) { return integerOf(item) == 1; }
 
-/** Sets the flag from "true", true or 1, clears it from "false", false or 0, and leaves it alone otherwise. */
+/** Sets the flag from "true", true or 1, clears it from "false" or false, and leaves it alone otherwise. */
 void readFlag(const cJSON& item, bool& flag)
 {
-    if (const char* text = item.valuestring) {
-        if (!std::strcmp(text, "true")) flag = true;
-        if (!std::strcmp(text, "false")) flag = false;
-    } else if (cJSON_IsBool(&item) || cJSON_IsNumber(&item)) {
-        const int value = integerOf(item);
-        if (value == 0 || value == 1) flag = value;
-    }
+    const char* text = textOf(item);
+    if (flagOf(item) || !std::strcmp(text, "true")) flag = true;
+    if (cJSON_IsFalse(&item) || !std::strcmp(text, "false")) flag = false;
 }
 
 } // namespace

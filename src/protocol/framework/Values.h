@@ -16,7 +16,7 @@ Integer clampTo(double value)
 {
     using Limits = std::numeric_limits<Integer>;
     if (std::isnan(value)) return 0;
-    if (value <= static_cast<double>(Limits::min())) return Limits::min();
+    if (value <= static_cast<double>(Limits::lowest())) return Limits::lowest();
     if (value >= static_cast<double>(Limits::max())) return Limits::max();
     return static_cast<Integer>(value);
 }
