@@ -64,7 +64,10 @@ TEST_F(Recording, BecomesAnAviFileWhenTheUserWantsThat)
 
     EXPECT_EQ(files("*.mp4").size(), 0);
     ASSERT_EQ(files("*.avi").size(), 1);
-    EXPECT_GT(listed(files("*.avi")[0]).beginTime, 0);
+    const std::int64_t began = listed(files("*.avi")[0]).beginTime;
+    EXPECT_GT(began, 0);
+    // The log tells when the recording began, not when its conversion ended.
+    EXPECT_EQ(world::World::instance().session.operations()[1].time, began);
 }
 
 TEST_F(Recording, IsKeptWhenThePaneClosesOrTheCameraLeavesMeanwhile)
