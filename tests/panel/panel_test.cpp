@@ -21,6 +21,7 @@ namespace
 const char* const bridge = "Harbour Bridge Northbound";
 const char* const market = "Market Square East";
 const char* const junction = "Mill Lane Junction";
+const char* const slipRoad = "A4 Junction 12 Slip Road";
 
 QStringList notes()
 {
@@ -178,6 +179,18 @@ TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
     EXPECT_TRUE(rowOf(market).data(Qt::ForegroundRole).isValid());
 }
 
+TEST_F(LoadedPanel, ShowsTheTreeAsItWasOnceTheSearchIsOver)
+{
+    tree().expand(rowOf(market).parent());
+    auto& words = *find("pLocationViewWidget").findChild<QLineEdit*>();
+    words.setText("bridge");
+    tree().setCurrentIndex(rowOf(bridge));
+    words.clear();
+    EXPECT_TRUE(tree().isExpanded(rowOf(market).parent()));
+    EXPECT_TRUE(tree().isExpanded(rowOf(bridge).parent()));
+    EXPECT_FALSE(tree().isExpanded(rowOf(slipRoad).parent()));
+}
+
 TEST_F(LoadedPanel, FoldsTheCameraListAway)
 {
     auto& list = find("GroupTreeWidget");
@@ -239,6 +252,13 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     raise("cam-101", 2);
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);
+}
+
+TEST_F(Settings, AreSavedWithTheEnterKey)
+{
+    chooseType(3);
+    QTest::keyClick(&find("TrafficSetupWnd"), Qt::Key_Return);
+    EXPECT_EQ(setting(4), "3");
 }
 
 TEST_F(Settings, StayOpenWhenTheyCannotBeWritten)

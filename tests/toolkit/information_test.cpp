@@ -2,6 +2,7 @@
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QApplication>
+#include <QLabel>
 #include <QLineEdit>
 #include <QTest>
 
@@ -48,6 +49,21 @@ TEST_F(Information, AFloodOfNotesStaysShort)
     }
     EXPECT_LE(information().ShownNotes().size(), 4);
     EXPECT_EQ(information().ShownNotes().last(), "19");
+}
+
+TEST_F(Information, ANoteShowsALongPathWhole)
+{
+    information().ShowInformationAtScreenRightBottom(
+        "Not opened: "
+        "/pictures/North_Bridge_2026-12-25/North_Bridge_Violation_Wrong_way_20261225005011_612.jpg",
+        nullptr);
+    const auto windows = QApplication::topLevelWidgets();
+    const auto note = std::find_if(windows.begin(), windows.end(),
+                                   [](const QWidget* window) { return window->objectName() == "note"; });
+    ASSERT_NE(note, windows.end());
+    const QLabel& text = *(*note)->findChildren<QLabel*>().last();
+    EXPECT_GE(text.height(), text.heightForWidth(text.width()));
+    EXPECT_GE(text.width(), text.minimumSizeHint().width());
 }
 
 TEST_F(Information, ANoteCanBeAnEventAsWell)

@@ -98,9 +98,14 @@ public:
 
 private:
     void search(const QString& text);
+    void rememberOpenRows();
+    void restoreOpenRows();
 
     QLineEdit* edit;
     QPointer<QTreeView> tree;
+    /** Before the search opened all that it found; rows of the model below the filter. */
+    QList<QPersistentModelIndex> openRows;
+    bool searching = false;
 };
 
 } // namespace VexaGUIToolkit

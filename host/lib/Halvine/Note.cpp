@@ -57,6 +57,9 @@ Note::Note(const QString& text, const QPixmap& picture, QWidget* near)
     life.start();
 }
 
+/** As high as the wrapped text is at the note's width, and not at the width that the text would like. */
+QSize Note::sizeHint() const { return {noteWidth, layout()->totalHeightForWidth(noteWidth)}; }
+
 void Note::enterEvent(QEvent*) { life.stop(); }
 
 void Note::leaveEvent(QEvent*) { life.start(); }

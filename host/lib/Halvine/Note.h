@@ -20,6 +20,7 @@ public:
     QRect Screen() const { return screen; }
     /** Starts the note's time again. */
     void Renew() { life.start(); }
+    QSize sizeHint() const override;
 
 signals:
     void Closed();

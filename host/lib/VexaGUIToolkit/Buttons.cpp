@@ -2,6 +2,7 @@
 #include <VexaGUIToolkit/ComboBox.h>
 
 #include <QListView>
+#include <QStyledItemDelegate>
 
 namespace VexaGUIToolkit
 {
@@ -14,8 +15,9 @@ CToolPushButton::CToolPushButton(QWidget* parent) : QToolButton(parent)
 
 CComboBox::CComboBox(QWidget* parent) : QComboBox(parent)
 {
-    // The style's own pop-up ignores the style sheet; a list view follows it.
+    // The style's own pop-up and rows ignore the style sheet; these follow it.
     setView(new QListView(this));
+    setItemDelegate(new QStyledItemDelegate(this));
 }
 
 } // namespace VexaGUIToolkit

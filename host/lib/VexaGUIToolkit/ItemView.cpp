@@ -105,10 +105,35 @@ void CLocationViewWidget::search(const QString& text)
 {
     if (!tree || !tree->model()) return;
     const QStringList words = text.split(' ', Qt::SkipEmptyParts);
+    const bool wasSearching = std::exchange(searching, !words.isEmpty());
+    if (searching && !wasSearching) rememberOpenRows();
     tree->model()->setHeaderData(0, Qt::Horizontal, words, SearchWordsRole);
     if (auto* filter = qobject_cast<CSecondarySortFilterModel*>(tree->model())) filter->SetSearchWords(words);
-    if (!words.isEmpty()) tree->expandAll();
+    if (searching)
+        tree->expandAll();
+    else if (wasSearching)
+        restoreOpenRows();
     tree->viewport()->update();
+}
+
+void CLocationViewWidget::rememberOpenRows()
+{
+    openRows.clear();
+    const auto* filter = qobject_cast<QAbstractProxyModel*>(tree->model());
+    if (!filter) return;
+    for (QModelIndex row = filter->index(0, 0); row.isValid(); row = tree->indexBelow(row))
+        if (tree->isExpanded(row)) openRows << filter->mapToSource(row);
+}
+
+/** And shows the row that was chosen in the meantime. */
+void CLocationViewWidget::restoreOpenRows()
+{
+    const auto* filter = qobject_cast<QAbstractProxyModel*>(tree->model());
+    if (!filter) return;
+    const QModelIndex chosen = tree->currentIndex();
+    tree->collapseAll();
+    for (const QPersistentModelIndex& row : qAsConst(openRows)) tree->expand(filter->mapFromSource(row));
+    if (chosen.isValid()) tree->scrollTo(chosen);
 }
 
 } // namespace VexaGUIToolkit

@@ -221,7 +221,7 @@ void KavrixDlg::onDropped(Pane& pane, const QDropEvent& event)
 {
     const QString id = event.mimeData()->property("CameraGUID").toString();
     if (vexacore::IElement* camera = cameraLookup.FindElement(id.toStdString())) {
-        selected = &pane;
+        selectPane(pane);
         onCameraDClicked(camera);
     }
 }
@@ -252,6 +252,7 @@ void KavrixDlg::showRightPane(bool shown)
     ui->framePreviewRight->setVisible(shown);
     // A lone pane takes the whole width.
     ui->gridLayout_2->setColumnStretch(1, shown);
+    ui->gridLayout_2->setHorizontalSpacing(shown ? 6 : 0);
 }
 
 void KavrixDlg::onSegViewClicked(QAbstractButton* button)
@@ -319,6 +320,10 @@ void KavrixDlg::onSetupSaved()
 
 void KavrixDlg::onRightResize()
 {
+    // Three cards then fill the list, without a sliver of the fourth.
+    QMargins margins = ui->verticalLayout_8->contentsMargins();
+    margins.setBottom(ui->widgetAlarmRight->height() % 3);
+    ui->verticalLayout_8->setContentsMargins(margins);
     noData->resize(ui->widgetAlarmRight->size());
     noData->move(0, 0);
 }
@@ -344,7 +349,7 @@ void KavrixDlg::ReadState()
     const std::string ids[] = {stored.cameraId1, stored.cameraId2};
     for (std::size_t i = 0; i < panes.size(); ++i) {
         if (ids[i].empty()) continue;
-        selected = &panes[i];
+        selectPane(panes[i]);
         onCameraDClicked(cameraLookup.FindElement(ids[i]));
     }
     if (ui->btnOnePic->isChecked()) selectPane(panes[0]);
