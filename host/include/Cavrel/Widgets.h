@@ -51,7 +51,13 @@ public:
     bool helpEvent(QHelpEvent* event, QAbstractItemView* view, const QStyleOptionViewItem& option,
                    const QModelIndex& index) override;
 
+protected:
+    /** Ends the text before the pixmap. */
+    void initStyleOption(QStyleOptionViewItem* option, const QModelIndex& index) const override;
+
 private:
+    QPixmap shownPixmap(const QStyleOptionViewItem& option, const QModelIndex& index) const;
+
     bool onlyActive;
 };
 

@@ -39,6 +39,9 @@ private:
     QPoint grip;
 };
 
+/** Puts a dialog that is about to be shown over the middle of its parent's window. */
+void PlaceOverParent(QDialog& dialog);
+
 /** A dialog with the toolkit's title bar. Its content goes on GetSetUpUiWidget. */
 class CBaseDialog : public QDialog
 {
@@ -49,6 +52,7 @@ public:
     void SetTitle(const QString& title);
     void SetCloseButtonVisible(bool visible);
     QWidget* GetSetUpUiWidget() const { return content; }
+    void setVisible(bool visible) override;
 
 private:
     QLabel* titleLabel;

@@ -1,6 +1,7 @@
 #include <Cavrel/Widgets.h>
 #include <VexaGUIToolkit/Theme.h>
 
+#include <QApplication>
 #include <QContextMenuEvent>
 #include <QHelpEvent>
 #include <QMenu>
@@ -51,14 +52,30 @@ CAITreeViewWithRightPixmapDelegate::CAITreeViewWithRightPixmapDelegate(QTreeView
 {
 }
 
+QPixmap CAITreeViewWithRightPixmapDelegate::shownPixmap(const QStyleOptionViewItem& option,
+                                                        const QModelIndex& index) const
+{
+    const bool active = option.state & (QStyle::State_MouseOver | QStyle::State_Selected);
+    return active || !onlyActive ? index.data(pixmapRoleOf(index)).value<QPixmap>() : QPixmap();
+}
+
+void CAITreeViewWithRightPixmapDelegate::initStyleOption(QStyleOptionViewItem* option,
+                                                         const QModelIndex& index) const
+{
+    QStyledItemDelegate::initStyleOption(option, index);
+    if (shownPixmap(*option, index).isNull()) return;
+    const QStyle& style = option->widget ? *option->widget->style() : *QApplication::style();
+    const QRect text = style.subElementRect(QStyle::SE_ItemViewItemText, option, option->widget);
+    const int room = CTreeView::RightPixmapRect(option->rect).left() - text.left() - 8;
+    option->text = option->fontMetrics.elidedText(option->text, Qt::ElideRight, room);
+}
+
 void CAITreeViewWithRightPixmapDelegate::paint(QPainter* painter, const QStyleOptionViewItem& option,
                                                const QModelIndex& index) const
 {
-    const QPixmap pixmap = index.data(pixmapRoleOf(index)).value<QPixmap>();
-    const bool shown = !pixmap.isNull() &&
-                       (!onlyActive || option.state & (QStyle::State_MouseOver | QStyle::State_Selected));
     QStyledItemDelegate::paint(painter, option, index);
-    if (shown) painter->drawPixmap(CTreeView::RightPixmapRect(option.rect), pixmap);
+    const QPixmap pixmap = shownPixmap(option, index);
+    if (!pixmap.isNull()) painter->drawPixmap(CTreeView::RightPixmapRect(option.rect), pixmap);
 }
 
 bool CAITreeViewWithRightPixmapDelegate::helpEvent(QHelpEvent* event, QAbstractItemView* view,

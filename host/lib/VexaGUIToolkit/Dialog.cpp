@@ -3,6 +3,8 @@
 
 #include <QLabel>
 #include <QMouseEvent>
+#include <QScreen>
+#include <QTimer>
 
 namespace VexaGUIToolkit
 {
@@ -28,6 +30,24 @@ void CFancyTitle::mouseReleaseEvent(QMouseEvent* event)
     moving = false;
 }
 
+void PlaceOverParent(QDialog& dialog)
+{
+    const QScreen& screen = dialog.parentWidget() ? *dialog.parentWidget()->screen() : *dialog.screen();
+    const QRect available = screen.availableGeometry();
+    QRect place(QPoint(), dialog.testAttribute(Qt::WA_Resized) ? dialog.size() : dialog.sizeHint());
+    place.moveCenter(dialog.parentWidget() ? dialog.parentWidget()->window()->geometry().center()
+                                           : available.center());
+    place.moveRight(qMin(place.right(), available.right()));
+    place.moveBottom(qMin(place.bottom(), available.bottom()));
+    place.moveTopLeft({qMax(place.left(), available.left()), qMax(place.top(), available.top())});
+    dialog.move(place.topLeft());
+    // Under some X11 window managers Qt takes a frameless window to be at the screen's corner until it is moved once
+    // more. Pop-ups would open there, and the next change of size would take the dialog there.
+    QTimer::singleShot(200, &dialog, [&dialog, at = place.topLeft()] {
+        if (dialog.pos().isNull()) dialog.move(at);
+    });
+}
+
 CBaseDialog::CBaseDialog(QWidget* parent)
     : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint),
       titleLabel(new QLabel),
@@ -51,6 +71,12 @@ CBaseDialog::CBaseDialog(QWidget* parent)
     column->setSpacing(0);
     column->addWidget(title);
     column->addWidget(content, 1);
+}
+
+void CBaseDialog::setVisible(bool visible)
+{
+    if (visible && !isVisible()) PlaceOverParent(*this);
+    QDialog::setVisible(visible);
 }
 
 void CBaseDialog::SetTitle(const QString& title)

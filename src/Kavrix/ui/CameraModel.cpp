@@ -46,6 +46,8 @@ QVariant CameraModel::data(const QModelIndex& index, int role) const
             if (!word.isEmpty() && text.contains(word, Qt::CaseInsensitive))
                 return CUiSingleton<cavrel::CAIColorManager>::Instance().getFilterTextClr();
     }
+    // The list is narrow, and long names are cut.
+    if (role == Qt::ToolTipRole) return "<p>" + index.data().toString().toHtmlEscaped() + "</p>";
     return CLogicModel::data(index, role);
 }
 

@@ -14,6 +14,7 @@
 
 #include <Halvine/InformationMgr.h>
 #include <Halvine/PermissionManager.h>
+#include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/File.h>
 
 #include <QDropEvent>
@@ -367,6 +368,7 @@ void KavrixDlg::StopAll()
 void KavrixDlg::ShowSetupWnd()
 {
     settings->InitUiByParam();
+    if (!settings->isVisible()) VexaGUIToolkit::PlaceOverParent(*settings);
     settings->show();
 }
 

@@ -23,13 +23,16 @@ void CPelnarSelectOpt::SetData(const QStringList& data)
     ui->labelSelectTitle->setText(data[0]);
     ui->labelSelectColor->setVisible(hasSwatch);
     if (hasSwatch) ui->labelSelectColor->setStyleSheet("background-color:" + data[2] + ';');
-    showContent(data[1], hasSwatch ? roomBesideSwatch() : width() / 2);
+    showContent(data[1], roomBesideTitle());
 }
 
-int CPelnarSelectOpt::roomBesideSwatch() const
+/** At least half the row, and what a short title leaves free. */
+int CPelnarSelectOpt::roomBesideTitle() const
 {
     const int gaps = 2 * ui->horizontalLayout->spacing() + 2 * ui->horizontalLayout_2->spacing() + 4;
-    return width() - ui->labelSelectTitle->sizeHint().width() - ui->labelSelectColor->width() - gaps;
+    const int swatch = ui->labelSelectColor->isHidden() ? 0 : ui->labelSelectColor->width();
+    const int free = width() - ui->labelSelectTitle->sizeHint().width() - swatch - gaps;
+    return swatch ? free : qMax(free, width() / 2);
 }
 
 void CPelnarSelectOpt::showContent(const QString& content, int room)

@@ -24,7 +24,7 @@ public:
     void SetSelected(bool selected);
 
 private:
-    int roomBesideSwatch() const;
+    int roomBesideTitle() const;
     void showContent(const QString& content, int room);
 
     std::unique_ptr<Ui::PelnarSelectOpt> ui;
