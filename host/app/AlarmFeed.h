@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/world/World.h"
+#include "protocol/alarm/IntelAlarm.h"
 
 #include <QSize>
 #include <QThreadPool>

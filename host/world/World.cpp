@@ -4,6 +4,7 @@
 
 #include <Keel/Log.h>
 #include <Keel/Singleton.h>
+#include <Ostrel/AlarmTransfer.h>
 
 #include <QCoreApplication>
 #include <QFile>

@@ -3,10 +3,18 @@
 #include "Session.h"
 #include "Site.h"
 
-#include <Ostrel/AlarmTransfer.h>
 #include <Vexacore/GroupManager.h>
 
 #include <QObject>
+
+namespace ostrel
+{
+struct IntelAlarmEventInfo;
+}
+namespace protocol
+{
+struct IntelAlarmVehicleInfo;
+}
 
 namespace world
 {

@@ -1,5 +1,7 @@
 #include "LoadedPanel.h"
 
+#include "protocol/alarm/IntelAlarm.h"
+
 #include <Cavrel/ClientConfigManager.h>
 #include <Halvine/InformationMgr.h>
 #include <VexaGUIToolkit/Singleton.h>

@@ -2,6 +2,7 @@
 
 #include <Halvine/InformationMgr.h>
 #include <Keel/Util.h>
+#include <Ostrel/AlarmTransfer.h>
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QAbstractButton>

@@ -2,6 +2,7 @@
 
 #include <Brenlow/GroupManager.h>
 #include <Keel/Singleton.h>
+#include <Ostrel/AlarmTransfer.h>
 
 #include <QCoreApplication>
 #include <QSignalSpy>
