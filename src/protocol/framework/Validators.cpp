@@ -2,11 +2,7 @@
 
 #include <Keel/StringUtil.h>
 
-// GCC 12 takes a moved-from function inside the header for uninitialised when it builds with sanitizers.
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
 #include <regex>
-#pragma GCC diagnostic pop
 
 namespace protocol
 {
