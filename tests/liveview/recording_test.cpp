@@ -1,5 +1,6 @@
 #include "LiveViewFixture.h"
 
+#include "host/lib/Salvik/Speaker.h"
 #include "playwindow/controller/LiveView/RecordingFile.h"
 
 #include <Halvine/PermissionManager.h>
@@ -134,6 +135,10 @@ TEST_F(Recording, TellsWhyPicturesAndRecordingsAreRefused)
     EXPECT_FALSE(controller->StartRecord());
     EXPECT_TRUE(isShown(information().ShownErrors(), text("StartingRecordingFailed")));
     session.setDiskFull(false);
+    Salvik::setSpeakers([] { return nullptr; });
+    EXPECT_FALSE(controller->OpenSound());
+    EXPECT_TRUE(isShown(information().ShownErrors(), text("OpeningSoundFailed")));
+    Salvik::setSpeakers(nullptr);
 
     EXPECT_TRUE(controller->Capture());
     ASSERT_EQ(files("*.jpg").size(), 1);

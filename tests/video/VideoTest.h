@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Microphone.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 
@@ -100,6 +101,7 @@ protected:
     }
 
     QTemporaryDir folder;
+    Microphone microphone;
     ostrel::CLocalDataManagerDelegate localData;
     std::shared_ptr<world::Camera> camera;
     Salvik::VideoSurface surface;

@@ -23,6 +23,7 @@ constexpr ErrorText errorTexts[] = {
     {4, 1602, QT_TRANSLATE_NOOP("ErrorInfo", "The window can't show video.")},
     {4, 1603, QT_TRANSLATE_NOOP("ErrorInfo", "The disk is full.")},
     {4, 1604, QT_TRANSLATE_NOOP("ErrorInfo", "The file can't be written.")},
+    {4, 1605, "This computer has no speaker that works."},
     {4, 1625, "The recording holds no video."},
     {4, 1633, "The device is busy. Trying again."},
     {17, 4514, "The camera was removed from its device."},

@@ -71,15 +71,15 @@ bool CBasePreview::OpenSound() { return player->openSound(); }
 
 void CBasePreview::CloseSound() { player->closeSound(); }
 
-bool CBasePreview::IsOpenSound() const { return player->soundOpen; }
+bool CBasePreview::IsOpenSound() const { return player->sound.isOpen(); }
 
 bool CBasePreview::SetVolume(int volume)
 {
-    player->volume = std::clamp(volume, 0, 0xffff);
+    player->sound.volume = std::clamp(volume, 0, Sound::fullVolume);
     return true;
 }
 
-int CBasePreview::GetVolume() const { return player->volume; }
+int CBasePreview::GetVolume() const { return player->sound.volume; }
 
 int CBasePreview::GetPlayPort() const { return player->stream ? player->stream->about().port : -1; }
 

@@ -42,11 +42,13 @@ std::optional<CPreviewObserver::Param> obstacle(const std::optional<world::Video
 
 } // namespace
 
-LiveStream::LiveStream(Target target, Display& display, Notifier& notifier, const Sorvik::CPlayBase& player)
+LiveStream::LiveStream(Target target, Display& display, Notifier& notifier, Sound& sound,
+                       const Sorvik::CPlayBase& player)
     : recording(notifier, target.elementId),
       target(std::move(target)),
       display(display),
       notifier(notifier),
+      sound(sound),
       player(player),
       streamType(this->target.streamType),
       presenter(display, *this->target.screen, this->target.port),
@@ -93,6 +95,7 @@ void LiveStream::run()
 void LiveStream::play(VideoSource& source, world::VideoFeed feed)
 {
     connected = false;
+    recording.setSound(source.hasSound());
     bytesReported = 0;
     auto start = streamReported = Clock::now();
     while (!reconnecting) {
@@ -106,6 +109,7 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
         }
         if (cancelled) break;
         take(frame);
+        hear(source, frame);
         if (!connected) reportPicture(Sorvik::sizeOf(frame));
         reportStream(source);
 
@@ -119,13 +123,22 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
 void LiveStream::take(const Sorvik::Frame& frame)
 {
     const auto present = player.isAnalyzePaused() ? nullptr : presenter.prepare(frame);
+    std::lock_guard lock(mutex);
+    if (cancelled) return;
+    newest = frame;
+    if (present) present();
+}
+
+void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
+{
+    if (!sound.isOpen() && !recording.isRunning()) return;
+    auto samples = source.sound();
     {
         std::lock_guard lock(mutex);
         if (cancelled) return;
-        newest = frame;
-        if (present) present();
+        sound.play(samples);
     }
-    recording.add(frame);
+    recording.add(frame, std::move(samples));
 }
 
 void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string& key)

@@ -2,12 +2,13 @@
 
 #include "Presenter.h"
 #include "Recording.h"
+#include "Sound.h"
 #include "VideoSource.h"
 
 namespace Salvik
 {
 
-/** One run of a preview: gets pictures, shows and records them, and connects again when the stream breaks off. */
+/** One run of a preview: gets pictures and sound, plays and records them, and connects again when the stream breaks off. */
 class LiveStream
 {
 public:
@@ -20,7 +21,8 @@ public:
         std::string guid;
     };
 
-    LiveStream(Target target, Display& display, Notifier& notifier, const Sorvik::CPlayBase& player);
+    LiveStream(Target target, Display& display, Notifier& notifier, Sound& sound,
+               const Sorvik::CPlayBase& player);
     ~LiveStream();
 
     /** Returns at once. From then on, nothing more is shown or told. */
@@ -38,6 +40,8 @@ private:
     void run();
     void play(VideoSource& source, world::VideoFeed feed);
     void take(const Sorvik::Frame& frame);
+    /** Plays what belongs to the picture that was taken, and records both. */
+    void hear(VideoSource& source, const Sorvik::Frame& frame);
     void reportTrouble(CPreviewObserver::Param param, const std::string& key);
     void reportPicture(const QSize& size);
     void reportStream(const VideoSource& source);
@@ -48,6 +52,7 @@ private:
     const Target target;
     Display& display;
     Notifier& notifier;
+    Sound& sound;
     const Sorvik::CPlayBase& player;
     std::atomic<int> streamType;
     std::atomic<int> realType = 0;

@@ -41,8 +41,8 @@ bool Player::start(WId window, int streamType)
     // Others check keys by the stream's id alone, so it names the camera.
     const auto guid = elementId + "/" + Keel::GuidUtil::CreateGuid();
     stream = std::make_shared<LiveStream>(
-        LiveStream::Target{elementId, streamType, surface->videoScreen(), nextPort++, guid}, display, notifier,
-        base);
+        LiveStream::Target{elementId, streamType, surface->videoScreen(), nextPort++, guid}, display,
+        notifier, sound, base);
     return true;
 }
 
@@ -86,13 +86,15 @@ bool Player::startRecord()
 bool Player::openSound()
 {
     if (!stream) return refuse(errors::notPlaying);
-    if (!std::exchange(soundOpen, true)) tell(SoundOpened);
+    if (sound.isOpen()) return true;
+    if (!sound.open()) return refuse(errors::noSpeaker);
+    tell(SoundOpened);
     return true;
 }
 
 void Player::closeSound()
 {
-    if (std::exchange(soundOpen, false)) tell(SoundClosed);
+    if (sound.close()) tell(SoundClosed);
 }
 
 } // namespace Salvik

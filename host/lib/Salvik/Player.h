@@ -23,8 +23,7 @@ public:
 
     std::string elementId;
     std::string lastSnapshot;
-    int volume = 0x8000;
-    bool soundOpen = false;
+    Sound sound;
     Sorvik::CPlayBase base;
     CRealStreamWrapper wrapper;
     QPointer<VideoSurface> surface;

@@ -54,7 +54,7 @@ void Recording::openFile(const QSize& size)
     const auto path = claimFile(folder, name, "mp4");
     if (path.empty()) return;
     began = Clock::now();
-    writer = Sorvik::VideoWriter::create(path, size, QDateTime::currentMSecsSinceEpoch());
+    writer = Sorvik::VideoWriter::create(path, size, QDateTime::currentMSecsSinceEpoch(), withSound);
     if (!writer) QFile::remove(QString::fromStdString(path));
 }
 
@@ -64,7 +64,7 @@ bool Recording::isRunning() const
     return running;
 }
 
-void Recording::add(const Sorvik::Frame& frame)
+void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound)
 {
     std::lock_guard lock(mutex);
     if (!running) return;
@@ -77,7 +77,8 @@ void Recording::add(const Sorvik::Frame& frame)
         stopNow();
     else
         writer->add(frame,
-                    std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - began).count());
+                    std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - began).count(),
+                    std::move(sound));
 }
 
 bool Recording::hasSpace()

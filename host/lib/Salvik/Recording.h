@@ -20,9 +20,11 @@ public:
     void stop();
     bool isRunning() const;
 
-    void add(const Sorvik::Frame& frame);
+    void add(const Sorvik::Frame& frame, Sorvik::Samples sound);
     /** Ends the file that is being written; the next picture begins another. */
     void endFile();
+    /** Whether the files that begin from now on have a sound track. */
+    void setSound(bool has) { withSound = has; }
 
 private:
     using Writer = std::shared_ptr<Sorvik::VideoWriter>;
@@ -37,6 +39,7 @@ private:
     const std::string cameraId;
     mutable std::mutex mutex;
     bool running = false;
+    std::atomic<bool> withSound = false;
     std::string folder;
     std::string name;
     Writer writer;

@@ -25,6 +25,7 @@ DrawnSource::DrawnSource(const world::VideoFeed& feed, const QSize& size)
       rate(std::max(1, feed.frameRate)),
       start(QDateTime::currentMSecsSinceEpoch()),
       scene(feed.cameraId),
+      street(Sorvik::sampleRate),
       buffers(av_buffer_pool_init(std::size_t(size.width()) * 4 * size.height(), nullptr))
 {
 }
@@ -48,10 +49,15 @@ Sorvik::Frame DrawnSource::next(const world::VideoFeed& feed)
 
     QImage picture(frame->data[0], size.width(), size.height(), frame->linesize[0], QImage::Format_RGB32);
     const world::View view{feed.pan, feed.tilt, feed.zoom, size};
-    scene.draw(picture, view, QString::fromStdString(feed.name), start + std::int64_t(number * 1000 / rate),
-               number);
+    scene.draw(picture, view, QString::fromStdString(feed.name), time(number), number);
     ++number;
     return frame;
+}
+
+Sorvik::Samples DrawnSource::sound()
+{
+    const auto traffic = scene.traffic(time(number - 1));
+    return street.next(traffic, scene.street().lens({}).eye(), int(Sorvik::sampleRate / rate));
 }
 
 std::int64_t DrawnSource::bytesRead() const
@@ -68,12 +74,18 @@ ReadSource::ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, bool isFile)
 Sorvik::Frame ReadSource::next(const world::VideoFeed&)
 {
     auto frame = reader->read();
+    heard.clear();
     if (!frame && isFile && reader->atEnd() && seconds > 0) {
-        rounds += seconds + 1 / frameRate();
+        const double end = seconds + 1 / frameRate();
+        heard = reader->takeSound(end);
+        rounds += end;
         seconds = 0;
         if (reader->rewind()) frame = reader->read();
     }
-    if (frame) seconds = reader->secondsOf(frame);
+    if (!frame) return nullptr;
+    seconds = reader->secondsOf(frame);
+    const auto more = reader->takeSound(isFile ? seconds : std::numeric_limits<double>::infinity());
+    heard.insert(heard.end(), more.begin(), more.end());
     return frame;
 }
 

@@ -2,6 +2,7 @@
 
 #include "../Sorvik/media/VideoReader.h"
 #include "host/world/scene/StreetScene.h"
+#include "host/world/scene/StreetSound.h"
 #include "host/world/scene/VideoFeed.h"
 
 struct AVBufferPool;
@@ -9,7 +10,7 @@ struct AVBufferPool;
 namespace Salvik
 {
 
-/** Where a player's pictures come from: one for each connection. */
+/** Where a player's pictures and sound come from: one for each connection. */
 class VideoSource
 {
 public:
@@ -20,6 +21,9 @@ public:
 
     /** Null when the stream has broken off. */
     virtual Sorvik::Frame next(const world::VideoFeed& feed) = 0;
+    virtual bool hasSound() const = 0;
+    /** What was to be heard between the last picture and the one before it. */
+    virtual Sorvik::Samples sound() = 0;
     /** When the last picture is to be shown, in seconds from the first; a network stream's are shown at once. */
     virtual std::optional<double> due() const = 0;
     virtual double frameRate() const = 0;
@@ -35,16 +39,21 @@ public:
     ~DrawnSource() override;
 
     Sorvik::Frame next(const world::VideoFeed& feed) override;
+    bool hasSound() const override { return true; }
+    Sorvik::Samples sound() override;
     std::optional<double> due() const override { return (number - 1) / rate; }
     double frameRate() const override { return rate; }
     std::int64_t bytesRead() const override;
 
 private:
+    std::int64_t time(std::int64_t picture) const { return start + std::int64_t(picture * 1000 / rate); }
+
     const QSize size;
     const double rate;
     const std::int64_t start;
     std::int64_t number = 0;
     world::StreetScene scene;
+    world::StreetSound street;
     AVBufferPool* buffers;
 };
 
@@ -55,6 +64,8 @@ public:
     ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, bool isFile);
 
     Sorvik::Frame next(const world::VideoFeed& feed) override;
+    bool hasSound() const override { return reader->hasSound(); }
+    Sorvik::Samples sound() override { return std::move(heard); }
     std::optional<double> due() const override;
     double frameRate() const override { return reader->frameRate(); }
     std::int64_t bytesRead() const override { return reader->bytesRead(); }
@@ -65,6 +76,7 @@ private:
     /** The length of the rounds played so far, and the time of the last picture in this one. */
     double rounds = 0;
     double seconds = 0;
+    Sorvik::Samples heard;
 };
 
 } // namespace Salvik

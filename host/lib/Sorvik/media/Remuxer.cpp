@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <memory>
+#include <optional>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -33,14 +34,12 @@ struct Closer
 template <class T>
 using Owned = std::unique_ptr<T, Closer>;
 
-Owned<AVFormatContext> openSource(const std::string& path, int& stream)
+Owned<AVFormatContext> openSource(const std::string& path)
 {
     AVFormatContext* context = nullptr;
     if (avformat_open_input(&context, path.c_str(), nullptr, nullptr) < 0) return nullptr;
     Owned<AVFormatContext> source(context);
-    if (avformat_find_stream_info(context, nullptr) < 0) return nullptr;
-    stream = av_find_best_stream(context, AVMEDIA_TYPE_VIDEO, -1, -1, nullptr, 0);
-    return stream < 0 ? nullptr : std::move(source);
+    return avformat_find_stream_info(context, nullptr) < 0 ? nullptr : std::move(source);
 }
 
 /** MP4 keeps H.264 in a form of its own, which AVI players don't read. */
@@ -56,18 +55,53 @@ Owned<AVBSFContext> openFilter(const AVStream& stream)
     return result;
 }
 
-Owned<AVFormatContext> openTarget(const std::string& path, const AVBSFContext& filter, AVRational frameRate)
+/** One stream on its way from file to file. */
+struct Track
+{
+    const AVStream* source;
+    AVStream* target;
+    Owned<AVBSFContext> filter;
+    std::int64_t last = -1;
+
+    /** Takes the packet. */
+    bool copy(AVPacket* packet, AVFormatContext* file)
+    {
+        if (av_bsf_send_packet(filter.get(), packet) < 0) return false;
+        while (av_bsf_receive_packet(filter.get(), packet) == 0) {
+            av_packet_rescale_ts(packet, source->time_base, target->time_base);
+            // AVI has one place for each packet, so that no two may share one.
+            packet->dts = last = std::max(packet->dts, last + 1);
+            packet->pts = std::max(packet->pts, packet->dts);
+            packet->stream_index = target->index;
+            if (av_interleaved_write_frame(file, packet) < 0) return false;
+        }
+        return true;
+    }
+};
+
+std::optional<Track> addTrack(AVFormatContext* source, AVMediaType type, AVFormatContext* target)
+{
+    const int index = av_find_best_stream(source, type, -1, -1, nullptr, 0);
+    if (index < 0) return {};
+    const auto from = source->streams[index];
+    auto filter = openFilter(*from);
+    const auto to = avformat_new_stream(target, nullptr);
+    if (!filter || !to || avcodec_parameters_copy(to->codecpar, filter->par_out) < 0) return {};
+    to->codecpar->codec_tag = 0;
+    if (type == AVMEDIA_TYPE_VIDEO) {
+        const auto rate = av_guess_frame_rate(source, from, nullptr);
+        to->avg_frame_rate = rate.num && rate.den ? rate : AVRational{25, 1};
+        to->time_base = av_inv_q(to->avg_frame_rate);
+    }
+    return Track{from, to, std::move(filter)};
+}
+
+Owned<AVFormatContext> createAvi(const std::string& path)
 {
     AVFormatContext* context = nullptr;
     if (avformat_alloc_output_context2(&context, nullptr, "avi", path.c_str()) < 0) return nullptr;
     Owned<AVFormatContext> target(context);
-    const auto stream = avformat_new_stream(context, nullptr);
-    if (!stream || avcodec_parameters_copy(stream->codecpar, filter.par_out) < 0) return nullptr;
-    stream->codecpar->codec_tag = 0;
-    stream->time_base = av_inv_q(frameRate);
-    stream->avg_frame_rate = frameRate;
-    if (avio_open(&context->pb, path.c_str(), AVIO_FLAG_WRITE) < 0) return nullptr;
-    return avformat_write_header(context, nullptr) < 0 ? nullptr : std::move(target);
+    return avio_open(&context->pb, path.c_str(), AVIO_FLAG_WRITE) < 0 ? nullptr : std::move(target);
 }
 
 } // namespace
@@ -75,37 +109,28 @@ Owned<AVFormatContext> openTarget(const std::string& path, const AVBSFContext& f
 bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>& percent,
                const std::atomic<bool>& cancelled)
 {
-    int index = -1;
-    const auto source = openSource(from, index);
+    const auto source = openSource(from);
     if (!source) return false;
-    const auto& stream = *source->streams[index];
-    const auto filter = openFilter(stream);
-    if (!filter) return false;
-    auto frameRate = av_guess_frame_rate(source.get(), source->streams[index], nullptr);
-    if (!frameRate.num || !frameRate.den) frameRate = {25, 1};
-    const auto target = openTarget(to, *filter, frameRate);
+    const auto target = createAvi(to);
     if (!target) return false;
+    auto video = addTrack(source.get(), AVMEDIA_TYPE_VIDEO, target.get());
+    auto sound = addTrack(source.get(), AVMEDIA_TYPE_AUDIO, target.get());
+    if (!video || avformat_write_header(target.get(), nullptr) < 0) return false;
 
     const Owned<AVPacket> packet(av_packet_alloc());
-    std::int64_t last = -1;
     while (!cancelled && av_read_frame(source.get(), packet.get()) >= 0) {
-        if (packet->stream_index != index) {
+        const auto owner = [&](const auto& track) {
+            return track && track->source->index == packet->stream_index;
+        };
+        if (owner(video) && video->source->duration > 0)
+            percent = int(std::clamp<std::int64_t>(packet->pts * 100 / video->source->duration, 0, 99));
+        const auto track = owner(video) ? &*video : owner(sound) ? &*sound : nullptr;
+        if (!track)
             av_packet_unref(packet.get());
-            continue;
-        }
-        if (stream.duration > 0)
-            percent = int(std::clamp<std::int64_t>(packet->pts * 100 / stream.duration, 0, 99));
-        if (av_bsf_send_packet(filter.get(), packet.get()) < 0) return false;
-        while (av_bsf_receive_packet(filter.get(), packet.get()) == 0) {
-            av_packet_rescale_ts(packet.get(), stream.time_base, target->streams[0]->time_base);
-            // AVI has one place for each picture, so that no two may share one.
-            packet->dts = last = std::max(packet->dts, last + 1);
-            packet->pts = std::max(packet->pts, packet->dts);
-            packet->stream_index = 0;
-            if (av_interleaved_write_frame(target.get(), packet.get()) < 0) return false;
-        }
+        else if (!track->copy(packet.get(), target.get()))
+            return false;
     }
-    return !cancelled && av_write_trailer(target.get()) >= 0 && last >= 0;
+    return !cancelled && av_write_trailer(target.get()) >= 0 && video->last >= 0;
 }
 
 } // namespace Sorvik

@@ -44,6 +44,7 @@ std::unique_ptr<VideoReader> VideoReader::open(const std::string& address, const
 {
     std::unique_ptr<VideoReader> reader(new VideoReader(cancelled));
     if (!reader->openStream(address) || !reader->openDecoder()) return nullptr;
+    reader->openSound();
     return reader;
 }
 
@@ -73,6 +74,12 @@ bool VideoReader::openDecoder()
     return avcodec_open2(decoder, codec, nullptr) == 0;
 }
 
+void VideoReader::openSound()
+{
+    soundStream = av_find_best_stream(container, AVMEDIA_TYPE_AUDIO, -1, stream, nullptr, 0);
+    if (soundStream >= 0) sound = SoundReader::open(*container->streams[soundStream]);
+}
+
 bool VideoReader::feedDecoder()
 {
     waitingSince = nowMs();
@@ -87,6 +94,7 @@ bool VideoReader::feedDecoder()
         const bool ours = packet->stream_index == stream;
         // A damaged packet costs its picture, not the stream.
         if (ours) avcodec_send_packet(decoder, packet);
+        if (sound && packet->stream_index == soundStream) sound->decode(*packet);
         av_packet_unref(packet);
         if (ours) return true;
     }
@@ -107,16 +115,22 @@ bool VideoReader::rewind()
     ended = false;
     if (av_seek_frame(container, stream, 0, AVSEEK_FLAG_BACKWARD) < 0) return false;
     avcodec_flush_buffers(decoder);
+    if (sound) sound->reset();
     return true;
+}
+
+Samples VideoReader::takeSound(double until) { return sound ? sound->take(until + startTime()) : Samples(); }
+
+double VideoReader::startTime() const
+{
+    const auto& source = *container->streams[stream];
+    return source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time * av_q2d(source.time_base);
 }
 
 double VideoReader::secondsOf(const Frame& frame) const
 {
-    const auto& source = *container->streams[stream];
-    const auto start = source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time;
-    return frame->best_effort_timestamp == AV_NOPTS_VALUE
-               ? 0
-               : (frame->best_effort_timestamp - start) * av_q2d(source.time_base);
+    const auto time = frame->best_effort_timestamp;
+    return time == AV_NOPTS_VALUE ? 0 : time * av_q2d(container->streams[stream]->time_base) - startTime();
 }
 
 double VideoReader::frameRate() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Frame.h"
+#include "SoundReader.h"
 
 #include <atomic>
 #include <string>
@@ -12,7 +13,7 @@ struct AVPacket;
 namespace Sorvik
 {
 
-/** Reads the pictures of a video file or of a network stream. */
+/** Reads the pictures and the sound of a video file or of a network stream. */
 class VideoReader
 {
 public:
@@ -24,6 +25,10 @@ public:
     Frame read();
     bool atEnd() const { return ended; }
     bool rewind();
+
+    bool hasSound() const { return sound != nullptr; }
+    /** What belongs to the time before that second of the video, of what was read and not taken yet. */
+    Samples takeSound(double until);
 
     /** Seconds from the start of the video. */
     double secondsOf(const Frame& frame) const;
@@ -38,7 +43,9 @@ private:
     explicit VideoReader(const std::atomic<bool>& cancelled);
     bool openStream(const std::string& address);
     bool openDecoder();
+    void openSound();
     bool feedDecoder();
+    double startTime() const;
     /** FFmpeg asks while it waits for data. */
     static int isInterrupted(void* reader);
 
@@ -48,6 +55,8 @@ private:
     AVCodecContext* decoder = nullptr;
     AVPacket* packet;
     int stream = -1;
+    int soundStream = -1;
+    std::unique_ptr<SoundReader> sound;
     std::int64_t bytes = 0;
     bool ended = false;
 };

@@ -1,5 +1,7 @@
 #include "VideoWriter.h"
 
+#include "Encoding.h"
+
 #include <QDateTime>
 
 extern "C" {
@@ -21,15 +23,15 @@ constexpr int frameRate = 25;
 } // namespace
 
 VideoWriter::VideoWriter(const std::string& path, const QSize& size)
-    : file(path), pictureSize(even(size)), packet(av_packet_alloc()), converted(makeFrame())
+    : file(path), pictureSize(even(size)), converted(makeFrame())
 {
 }
 
 std::unique_ptr<VideoWriter> VideoWriter::create(const std::string& path, const QSize& size,
-                                                 std::int64_t start)
+                                                 std::int64_t start, bool withSound)
 {
     std::unique_ptr<VideoWriter> writer(new VideoWriter(path, size));
-    if (!writer->open(start)) return nullptr;
+    if (!writer->open(start, withSound)) return nullptr;
     writer->worker = std::thread([self = writer.get()] { self->work(); });
     return writer;
 }
@@ -40,10 +42,9 @@ VideoWriter::~VideoWriter()
     if (container) avio_closep(&container->pb);
     avformat_free_context(container);
     avcodec_free_context(&encoder);
-    av_packet_free(&packet);
 }
 
-bool VideoWriter::open(std::int64_t start)
+bool VideoWriter::open(std::int64_t start, bool withSound)
 {
     if (avformat_alloc_output_context2(&container, nullptr, "mp4", file.c_str()) < 0 || !openEncoder())
         return false;
@@ -51,6 +52,7 @@ bool VideoWriter::open(std::int64_t start)
     if (!stream || avcodec_parameters_from_context(stream->codecpar, encoder) < 0) return false;
     stream->time_base = encoder->time_base;
     stream->avg_frame_rate = encoder->framerate;
+    if (withSound && !(soundTrack = SoundWriter::create(*container))) return false;
     const auto began =
         QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
     av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
@@ -84,11 +86,11 @@ bool VideoWriter::openEncoder()
     return avcodec_open2(encoder, codec, nullptr) == 0 && av_frame_get_buffer(converted.get(), 0) == 0;
 }
 
-void VideoWriter::add(const Frame& frame, std::int64_t time)
+void VideoWriter::add(const Frame& frame, std::int64_t time, Samples sound)
 {
     std::lock_guard lock(mutex);
-    if (finishing || waiting.size() >= longestQueue) return;
-    waiting.emplace_back(frame, time);
+    if (finishing) return;
+    waiting.push_back({waiting.size() < longestQueue ? frame : nullptr, time, std::move(sound)});
     changed.notify_one();
 }
 
@@ -115,15 +117,16 @@ void VideoWriter::work()
     for (;;) {
         changed.wait(lock, [this] { return finishing || !waiting.empty(); });
         if (waiting.empty()) break;
-        const auto [frame, time] = std::move(waiting.front());
+        const auto moment = std::move(waiting.front());
         waiting.pop_front();
         lock.unlock();
-        encode(frame, time);
+        if (moment.frame) encode(moment.frame, moment.time);
+        if (soundTrack && !soundTrack->add(moment.sound, moment.time)) failed = true;
         lock.lock();
     }
     lock.unlock();
-    avcodec_send_frame(encoder, nullptr);
-    writePackets();
+    if (!Sorvik::encode(*container, *stream, *encoder, nullptr) || (soundTrack && !soundTrack->finish()))
+        failed = true;
     if (av_write_trailer(container) < 0 || avio_closep(&container->pb) < 0) failed = true;
 }
 
@@ -132,18 +135,7 @@ void VideoWriter::encode(const Frame& frame, std::int64_t time)
     if (time <= lastTime || av_frame_make_writable(converted.get()) < 0) return;
     scaler.scale(*frame, *converted);
     converted->pts = lastTime = time;
-    if (avcodec_send_frame(encoder, converted.get()) < 0) failed = true;
-    writePackets();
-}
-
-void VideoWriter::writePackets()
-{
-    while (avcodec_receive_packet(encoder, packet) == 0) {
-        packet->stream_index = stream->index;
-        packet->duration = 1000 / frameRate;
-        av_packet_rescale_ts(packet, encoder->time_base, stream->time_base);
-        if (av_interleaved_write_frame(container, packet) < 0) failed = true;
-    }
+    if (!Sorvik::encode(*container, *stream, *encoder, converted.get())) failed = true;
 }
 
 } // namespace Sorvik

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Frame.h"
+#include "SoundWriter.h"
 
 #include <atomic>
 #include <condition_variable>
@@ -11,24 +12,24 @@
 
 struct AVCodecContext;
 struct AVFormatContext;
-struct AVPacket;
 struct AVStream;
 
 namespace Sorvik
 {
 
-/** Writes pictures into an MP4 file, on a thread of its own. */
+/** Writes pictures and their sound into an MP4 file, on a thread of its own. */
 class VideoWriter
 {
 public:
     /** Null when the file can't be made. The start is in milliseconds since 1970. */
-    static std::unique_ptr<VideoWriter> create(const std::string& path, const QSize& size,
-                                               std::int64_t start);
+    static std::unique_ptr<VideoWriter> create(const std::string& path, const QSize& size, std::int64_t start,
+                                               bool withSound = false);
     /** Finishes the file when nobody has. */
     ~VideoWriter();
 
-    /** The time is in milliseconds from the start. When the disk can't keep up, pictures are left out. */
-    void add(const Frame& frame, std::int64_t time);
+    /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up, pictures are
+     *  left out. */
+    void add(const Frame& frame, std::int64_t time, Samples sound = {});
     std::size_t waitingFrames() const;
     /** Writes what is waiting and closes the file. False when something couldn't be written. */
     bool finish();
@@ -42,25 +43,32 @@ private:
     VideoWriter(const std::string& path, const QSize& size);
     /** The encoder takes no odd sizes. */
     static QSize even(const QSize& size) { return {size.width() & ~1, size.height() & ~1}; }
-    bool open(std::int64_t start);
+    struct Moment
+    {
+        /** Null when the picture was left out. */
+        Frame frame;
+        std::int64_t time;
+        Samples sound;
+    };
+
+    bool open(std::int64_t start, bool withSound);
     bool openEncoder();
     void work();
     void encode(const Frame& frame, std::int64_t time);
-    void writePackets();
 
     const std::string file;
     const QSize pictureSize;
     AVFormatContext* container = nullptr;
     AVCodecContext* encoder = nullptr;
     AVStream* stream = nullptr;
-    AVPacket* packet;
+    std::unique_ptr<SoundWriter> soundTrack;
     Frame converted;
     Scaler scaler;
     std::int64_t lastTime = -1;
 
     mutable std::mutex mutex;
     std::condition_variable changed;
-    std::deque<std::pair<Frame, std::int64_t>> waiting;
+    std::deque<Moment> waiting;
     bool finishing = false;
     std::atomic<bool> failed = false;
     std::thread worker;

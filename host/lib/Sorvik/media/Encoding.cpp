@@ -1,0 +1,29 @@
+#include "Encoding.h"
+
+#include <memory>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+}
+
+namespace Sorvik
+{
+
+bool encode(AVFormatContext& file, const AVStream& stream, AVCodecContext& encoder, const AVFrame* frame)
+{
+    const auto release = [](AVPacket* packet) { av_packet_free(&packet); };
+    const std::unique_ptr<AVPacket, decltype(release)> packet(av_packet_alloc());
+    bool written = avcodec_send_frame(&encoder, frame) == 0;
+    while (avcodec_receive_packet(&encoder, packet.get()) == 0) {
+        packet->stream_index = stream.index;
+        // Pictures carry their own times; this only tells how long the last one lasts.
+        if (!packet->duration && encoder.framerate.num)
+            packet->duration = av_rescale_q(1, av_inv_q(encoder.framerate), encoder.time_base);
+        av_packet_rescale_ts(packet.get(), encoder.time_base, stream.time_base);
+        if (av_interleaved_write_frame(&file, packet.get()) < 0) written = false;
+    }
+    return written;
+}
+
+} // namespace Sorvik
