@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Microphone.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
@@ -135,6 +136,7 @@ protected:
     Salvik::VideoSurface* surface() const { return pane->findChild<Salvik::VideoSurface*>(); }
 
     QTemporaryDir folder;
+    Microphone microphone;
     ostrel::CLocalDataManagerDelegate localData;
     SiteCameras cameras;
     QWidget window;

@@ -8,7 +8,8 @@
 namespace Salvik
 {
 
-/** One run of a preview: gets pictures and sound, plays and records them, and connects again when the stream breaks off. */
+/** One run of a preview: gets pictures and sound, plays and records them, and connects again when the
+ *  stream breaks off. */
 class LiveStream
 {
 public:
