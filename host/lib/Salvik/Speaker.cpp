@@ -19,7 +19,7 @@ constexpr std::size_t cushion = sampleRate / 12;
 /** When more than this waits, the sound has fallen behind the picture. */
 constexpr std::size_t longest = sampleRate / 2;
 
-/** The samples between a stream and the device. The device always gets what it asks for, if need be silence. */
+/** The samples between a stream and the device. The device always gets what it asks for, or silence. */
 class SampleQueue : public QIODevice
 {
 public:
@@ -54,7 +54,7 @@ private:
     bool flowing = false;
 };
 
-/** The computer's own. It has a thread, so that neither a busy window disturbs the sound nor the sound a window. */
+/** The computer's own. On a thread of its own, so that window and sound don't disturb each other. */
 class Loudspeaker : public Speaker, private QThread
 {
 public:

@@ -6,7 +6,7 @@
 namespace Sorvik
 {
 
-/** Copies a file's video and sound into an AVI file without decoding them. False when that fails or is cancelled. */
+/** Copies a video with its sound into an AVI file without decoding them. False when it fails or is cancelled. */
 bool copyToAvi(const std::string& source, const std::string& target, std::atomic<int>& percent,
                const std::atomic<bool>& cancelled);
 

@@ -14,7 +14,7 @@ namespace Sorvik
 namespace
 {
 
-/** Pictures come a little early or late. Only when the sound is further off than this, in samples, it is mended. */
+/** Pictures come a little early or late. Sound that is further off than these samples is moved. */
 constexpr std::int64_t tolerance = sampleRate / 10;
 
 } // namespace

@@ -27,8 +27,8 @@ public:
     /** Finishes the file when nobody has. */
     ~VideoWriter();
 
-    /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up, pictures are
-     *  left out. */
+    /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up,
+     *  pictures are left out. */
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
     std::size_t waitingFrames() const;
     /** Writes what is waiting and closes the file. False when something couldn't be written. */
