@@ -1,4 +1,5 @@
 #include "protocol/device/Device.h"
+#include "protocol/framework/ParsedJson.h"
 
 #include <benchmark/benchmark.h>
 #include <cjson/cJSON.h>
@@ -40,21 +41,22 @@ MAP(DeviceUpgrade, state, progress, code, version, newVersion, content)
     FIELD(guid)                                                                                              \
     FIELD(alias)                                                                                             \
     FIELD(deviceCategory)                                                                                    \
-    FIELD(deviceType) FIELD(deviceClass) FIELD(addMode) FIELD(address) FIELD(port) FIELD(deviceInfo) FIELD(  \
-        username) FIELD(password) FIELD(serialNo) FIELD(loginMode) FIELD(enableDDNS) FIELD(useTls)           \
-        FIELD(upnpMappingMode) FIELD(deviceMode) FIELD(encrypt) FIELD(streamKey) FIELD(isOnline) FIELD(code) \
-            FIELD(loginIp) FIELD(loginPort) FIELD(httpPort) FIELD(loginFailParam) FIELD(startChanNo)         \
-                FIELD(startDChanNo) FIELD(startTalkDChan) FIELD(audioChanNum) FIELD(encodeType) FIELD(       \
-                    softwareVersion) FIELD(supportWeb) FIELD(supportWebInsert) FIELD(showClientRemote)       \
-                    FIELD(supportClientVCAConfig) FIELD(securityHasSet) FIELD(support) FIELD(support1)       \
-                        FIELD(support2) FIELD(support4) FIELD(multiStreamProto) FIELD(componentId) FIELD(    \
-                            encryptLevel) FIELD(sdkLoginMode) FIELD(supportZUNO) FIELD(loginAbnormalEnable)  \
-                            FIELD(loginTime) FIELD(ipAddress) FIELD(failTimes) FIELD(deviceUpgrade)          \
-                                FIELD(access_key) FIELD(secret_key) FIELD(channelList) FIELD(taskList)       \
-                                    FIELD(alarmInputList) FIELD(alarmOutputList) FIELD(radarList)            \
-                                        FIELD(doorList) FIELD(cardReaderList) FIELD(laneControllerList)      \
-                                            FIELD(relayList) FIELD(partitionList) FIELD(zoneList)            \
-                                                FIELD(portList) FIELD(audioInputList) FIELD(broadcastList)   \
+    FIELD(deviceType)                                                                                        \
+    FIELD(deviceClass) FIELD(addMode) FIELD(address) FIELD(port) FIELD(deviceInfo) FIELD(username) FIELD(    \
+        password) FIELD(serialNo) FIELD(loginMode) FIELD(enableDDNS) FIELD(useTls) FIELD(upnpMappingMode)    \
+        FIELD(deviceMode) FIELD(encrypt) FIELD(streamKey) FIELD(isOnline) FIELD(code) FIELD(loginIp) FIELD(  \
+            loginPort) FIELD(httpPort) FIELD(loginFailParam) FIELD(startChanNo) FIELD(startDChanNo)          \
+            FIELD(startTalkDChan) FIELD(audioChanNum) FIELD(encodeType) FIELD(softwareVersion) FIELD(        \
+                supportWeb) FIELD(supportWebInsert) FIELD(showClientRemote) FIELD(supportClientVCAConfig)    \
+                FIELD(securityHasSet) FIELD(support) FIELD(support1) FIELD(support2) FIELD(support4)         \
+                    FIELD(multiStreamProto) FIELD(componentId) FIELD(encryptLevel) FIELD(sdkLoginMode)       \
+                        FIELD(supportZUNO) FIELD(loginAbnormalEnable) FIELD(loginTime) FIELD(ipAddress)      \
+                            FIELD(failTimes) FIELD(deviceUpgrade) FIELD(access_key) FIELD(secret_key)        \
+                                FIELD(channelList) FIELD(taskList) FIELD(alarmInputList)                     \
+                                    FIELD(alarmOutputList) FIELD(radarList) FIELD(doorList)                  \
+                                        FIELD(cardReaderList) FIELD(laneControllerList) FIELD(relayList)     \
+                                            FIELD(partitionList) FIELD(zoneList) FIELD(portList)             \
+                                                FIELD(audioInputList) FIELD(broadcastList)                   \
                                                     FIELD(AudioCompliance) FIELD(analyzeSupportNewTask)      \
                                                         FIELD(supportTextSearch) FIELD(textSearchMaxNum)
 
@@ -153,8 +155,8 @@ void readRecords(benchmark::State& state)
 {
     const std::string text = devices(static_cast<int>(state.range(0)));
     for (auto _ : state) {
-        const Tree tree(cJSON_Parse(text.c_str()), cJSON_Delete);
-        const DeviceResponseListData list(tree.get());
+        const protocol::ParsedJson json(text);
+        const DeviceResponseListData list(json.root());
         benchmark::DoNotOptimize(list.deviceResponseList.data());
     }
     report(state, text);
@@ -175,8 +177,8 @@ void roundTripRecords(benchmark::State& state)
 {
     const std::string text = devices(static_cast<int>(state.range(0)));
     for (auto _ : state) {
-        const Tree tree(cJSON_Parse(text.c_str()), cJSON_Delete);
-        benchmark::DoNotOptimize(print(DeviceResponseListData(tree.get())));
+        const protocol::ParsedJson json(text);
+        benchmark::DoNotOptimize(print(DeviceResponseListData(json.root())));
     }
     report(state, text);
 }

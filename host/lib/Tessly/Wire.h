@@ -1,6 +1,7 @@
 #pragma once
 
 #include "protocol/HTTP/ReturnData.h"
+#include "protocol/framework/ParsedJson.h"
 
 #include <cjson/cJSON.h>
 
@@ -19,9 +20,7 @@ inline std::string wireText(const protocol::IJSONStruct& message)
 template <class Message>
 Message arrived(const Message& sent)
 {
-    const std::string text = wireText(sent);
-    const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> tree(cJSON_Parse(text.c_str()), cJSON_Delete);
-    return Message(tree.get());
+    return Message(protocol::ParsedJson(wireText(sent)).root());
 }
 
 } // namespace tsly

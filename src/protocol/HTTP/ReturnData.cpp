@@ -1,5 +1,6 @@
 #include "ReturnData.h"
 
+#include "protocol/framework/ParsedJson.h"
 #include "protocol/framework/TextHelpers.h"
 #include "protocol/framework/Values.h"
 
@@ -56,21 +57,19 @@ ErrorCode Str2ErrorCode(const std::string& text) { return readErrorCode(text).va
 bool ReturnData::Parse(const std::string& text)
 {
     if (text.empty()) return false;
-    const char* end = nullptr;
-    const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> root(cJSON_ParseWithOpts(text.c_str(), &end, false),
-                                                               cJSON_Delete);
-    if (!root) {
+    const ParsedJson json(text);
+    if (!json.root()) {
         // The text itself may hold passwords and keys.
-        const char* reason = end && *end ? "unexpected character" : "the text ends early";
-        KEEL_LOG(Error, FormatString("A reply of %zu bytes is no JSON: %s at byte %td.", text.size(), reason,
-                                     end ? end - text.c_str() : 0));
+        const char* reason = json.end() < text.size() ? "unexpected character" : "the text ends early";
+        KEEL_LOG(Error, FormatString("A reply of %zu bytes is no JSON: %s at byte %zu.", text.size(), reason,
+                                     json.end()));
         return false;
     }
     bool readable = true;
-    if (const cJSON* item = cJSON_GetObjectItem(root.get(), "code"))
+    if (const cJSON* item = cJSON_GetObjectItem(json.root(), "code"))
         readable = readErrorCode(textOf(*item), code);
-    if (const cJSON* item = cJSON_GetObjectItem(root.get(), "msg")) msg = textOf(*item);
-    if (const cJSON* item = cJSON_GetObjectItem(root.get(), "data"); item && data) data->Parse(item);
+    if (const cJSON* item = cJSON_GetObjectItem(json.root(), "msg")) msg = textOf(*item);
+    if (const cJSON* item = cJSON_GetObjectItem(json.root(), "data"); item && data) data->Parse(item);
     return readable;
 }
 

@@ -1,6 +1,7 @@
 #include "ResponseStatus.h"
 
 #include "protocol/framework/Fields.h"
+#include "protocol/framework/ParsedJson.h"
 #include "protocol/framework/TextHelpers.h"
 
 #include <memory>
@@ -18,10 +19,10 @@ void JsonResponseStatus::fields(Fields& f)
 
 bool JsonResponseStatus::Parse(const std::string& text)
 {
-    const Tree tree(cJSON_Parse(text.c_str()), cJSON_Delete);
-    if (!cJSON_IsObject(tree.get())) return false;
+    const ParsedJson json(text);
+    if (!cJSON_IsObject(json.root())) return false;
     FoundKeys found;
-    Fields reader(*tree, found);
+    Fields reader(*json.root(), found);
     fields(reader);
     return true;
 }
