@@ -1,39 +1,12 @@
 #include "VideoTest.h"
 
-#include "host/lib/Sorvik/media/VideoWriter.h"
-
 #include <Keel/Error.h>
 #include <VexaGUIToolkit/Theme.h>
 
-#include <QPainter>
 #include <QScreen>
 
 using namespace Salvik;
 using testing::ElementsAre;
-
-namespace
-{
-
-/** A short film whose left half is red and whose right half is blue. */
-std::string makeFilm(const QString& folder)
-{
-    auto frame = Sorvik::makeFrame();
-    frame->width = 320;
-    frame->height = 180;
-    frame->format = AV_PIX_FMT_BGR0;
-    av_frame_get_buffer(frame.get(), 0);
-    QImage picture(frame->data[0], 320, 180, frame->linesize[0], QImage::Format_RGB32);
-    picture.fill(Qt::red);
-    QPainter(&picture).fillRect(160, 0, 160, 180, Qt::blue);
-
-    const auto path = (folder + "/film.mp4").toStdString();
-    const auto writer = Sorvik::VideoWriter::create(path, picture.size(), 0);
-    for (int i = 0; i < 10; ++i) writer->add(frame, i * 40);
-    EXPECT_TRUE(writer->finish());
-    return path;
-}
-
-} // namespace
 
 TEST_F(VideoTest, PictureMovesAndIsDarkAfterwards)
 {
@@ -177,7 +150,7 @@ TEST_F(VideoTest, OwnerDrawsOnTheFrameUntilHeTakesHisFunctionAway)
 
 TEST_F(VideoTest, PlaysAFileOverAndOverAndShowsAPartOfIt)
 {
-    const auto film = makeFilm(folder.path());
+    const auto film = makeFilm(folder.path(), regularTimes(10));
     camera->change([&](auto& settings) { settings.source = film; });
     play();
     const auto isRed = [&](int x) { return surface.shownFrame().pixelColor(x, 100).red() > 200; };
@@ -197,7 +170,7 @@ TEST_F(VideoTest, PlaysAFileOverAndOverAndShowsAPartOfIt)
 
 TEST_F(VideoTest, FullSizePictureLeavesWhatStandsBeforeItAlone)
 {
-    const auto film = makeFilm(folder.path());
+    const auto film = makeFilm(folder.path(), regularTimes(10));
     camera->change([&](auto& settings) { settings.source = film; });
     QWidget window;
     window.resize(400, 300);

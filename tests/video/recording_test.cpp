@@ -70,6 +70,17 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
     EXPECT_NEAR(durationOf(path + ".avi"), 2.5, 0.25);
 }
 
+TEST_F(VideoTest, AviKeepsTimeAfterABurstOfLatePictures)
+{
+    auto times = regularTimes(50);
+    for (int late = 1; late <= 10; ++late) times.insert(times.begin() + late, late);
+    const auto film = makeFilm(folder.path(), times);
+    Sorvik::CAVIConverter converter;
+    converter.setConvertParam(film, film + ".avi");
+    ASSERT_TRUE(converter.startConvert(false));
+    EXPECT_NEAR(durationOf(film + ".avi"), durationOf(film), 0.05);
+}
+
 TEST_F(VideoTest, BrokenStreamLeavesAWholeFileAndRecordingGoesOn)
 {
     play();

@@ -90,7 +90,8 @@ std::optional<Track> addTrack(AVFormatContext* source, AVMediaType type, AVForma
     to->codecpar->codec_tag = 0;
     if (type == AVMEDIA_TYPE_VIDEO) {
         const auto rate = av_guess_frame_rate(source, from, nullptr);
-        to->avg_frame_rate = rate.num && rate.den ? rate : AVRational{25, 1};
+        // Two places for each picture: after a burst of late ones the next get back to their own times.
+        to->avg_frame_rate = av_mul_q(rate.num && rate.den ? rate : AVRational{25, 1}, {2, 1});
         to->time_base = av_inv_q(to->avg_frame_rate);
     }
     return Track{from, to, std::move(filter)};
