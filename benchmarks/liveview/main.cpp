@@ -183,6 +183,7 @@ void measure(const char* name, const std::string& address, const QSize& size)
 
 int main(int argc, char** argv)
 {
+    if (!qEnvironmentVariableIsSet("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);
     const QTemporaryDir folder;
     qputenv("PANEL_DATA", folder.path().toUtf8());
