@@ -118,23 +118,24 @@ struct Pane
     }
 };
 
-/** How long the event loop was away at most: a timer without a pause fires each time that it comes round. */
+/** How long the event loop was away at most beyond the pace of a timer, which is slow enough to cost nothing itself. */
 class LongestBlock
 {
 public:
     LongestBlock()
     {
         QObject::connect(&timer, &QTimer::timeout, &timer, [this] {
-            longest = std::max(longest, last.nsecsElapsed() / 1e6 - 1);
+            longest = std::max(longest, last.nsecsElapsed() / 1e6 - paceMs);
             last.start();
         });
         timer.setTimerType(Qt::PreciseTimer);
-        timer.start(1);
+        timer.start(paceMs);
         last.start();
     }
     double milliseconds() const { return longest; }
 
 private:
+    static constexpr int paceMs = 5;
     QTimer timer;
     QElapsedTimer last;
     double longest = 0;
