@@ -157,6 +157,23 @@ std::uint32_t Device::silence(const std::string& action)
     return SDK_DEV_NOERROR;
 }
 
+std::uint32_t Device::setAudioDetection(std::uint32_t channel, bool on)
+{
+    std::lock_guard lock(mutex);
+    if (abilities.audioInputs.empty()) return SDK_DEV_NOSUPPORT;
+    if (on)
+        audioChannels.insert(channel);
+    else
+        audioChannels.erase(channel);
+    return SDK_DEV_NOERROR;
+}
+
+std::set<std::uint32_t> Device::audioDetection() const
+{
+    std::lock_guard lock(mutex);
+    return audioChannels;
+}
+
 std::uint32_t Device::addThermometryPoint(float x, float y)
 {
     constexpr std::size_t mostRules = 20;

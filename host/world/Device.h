@@ -6,6 +6,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -54,6 +55,8 @@ public:
     /** Gives a lock of an intercom device its command; locks count from 0. */
     std::uint32_t controlLock(int lock, const std::string& command);
     std::uint32_t silence(const std::string& action);
+    /** Needs a device with an audio input. */
+    std::uint32_t setAudioDetection(std::uint32_t channel, bool on);
 
     std::uint32_t addThermometryPoint(float x, float y);
     std::uint32_t removeThermometryRule(std::uint32_t rule);
@@ -62,6 +65,8 @@ public:
     bool electricLockOpen() const;
     bool alarmLampOn() const;
     int silencedAlarms() const;
+    /** The channels that raise an alarm on unusual sound. */
+    std::set<std::uint32_t> audioDetection() const;
     /** The last command of a lock; empty before the first one. */
     std::string lockCommand(int lock) const;
 
@@ -76,6 +81,7 @@ private:
     bool lockOpen = false;
     bool lampOn = false;
     int silenced = 0;
+    std::set<std::uint32_t> audioChannels;
     std::map<int, std::string> lockCommands;
 };
 

@@ -2,6 +2,7 @@
 
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/controller/LiveView/StreamFaultFilter.h"
+#include "playwindow/ui/AudioDection/AlarmAudioDection.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Vexacore/Camera.h>
@@ -170,6 +171,41 @@ TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
     ASSERT_TRUE(play());
     controller->DetectorSilence();
     EXPECT_TRUE(wait([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
+}
+
+TEST_F(LiveView, SwitchesTheAlarmOnUnusualSoundOver)
+{
+    world::Device& device = camera("cam-101")->device();
+    EXPECT_FALSE(controller->AudioDetection(false, 1));
+    EXPECT_FALSE(controller->IsAudioDetection());
+    ASSERT_TRUE(play());
+    EXPECT_FALSE(controller->IsAudioDetection());
+
+    const int login = camera("cam-101")->GetLoginHandle(0);
+    EXPECT_FALSE(CAlarmAudioDection::Instance()->IsAlarmForAudioDetection(login));
+    EXPECT_TRUE(controller->AudioDetection(false, 2));
+    EXPECT_THAT(device.audioDetection(), ElementsAre(2));
+    EXPECT_TRUE(CAlarmAudioDection::Instance()->IsAlarmForAudioDetection(login));
+    EXPECT_FALSE(controller->IsAudioDetection()) << "the first channel is still off";
+    EXPECT_TRUE(controller->AudioDetection(false, 1));
+    EXPECT_TRUE(controller->IsAudioDetection());
+
+    device.failNext({.error = SDK_DEV_NETWORK_FAIL_CONNECT});
+    EXPECT_FALSE(controller->IsAudioDetection());
+    device.failNext({.error = SDK_DEV_NETWORK_FAIL_CONNECT});
+    EXPECT_FALSE(controller->AudioDetection(true, 1));
+    EXPECT_THAT(device.audioDetection(), ElementsAre(1, 2));
+
+    EXPECT_TRUE(controller->AudioDetection(true, 1));
+    EXPECT_FALSE(controller->IsAudioDetection());
+    EXPECT_THAT(device.audioDetection(), ElementsAre(2));
+}
+
+TEST_F(LiveView, ADeviceWithoutAMicrophoneRefusesTheAlarmOnUnusualSound)
+{
+    ASSERT_TRUE(play("cam-102"));
+    EXPECT_FALSE(controller->AudioDetection(false, 1));
+    EXPECT_FALSE(controller->IsAudioDetection());
 }
 
 TEST(StreamFaultFilter, HoldsBackWhatTheUserHasReadAlready)

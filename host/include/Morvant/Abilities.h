@@ -99,8 +99,35 @@ struct ManualClickThermometry
     float y = 0;
 };
 
+/** Whether a channel raises an alarm when its sound is out of the ordinary. */
+struct CAudioDectionCfg
+{
+    explicit CAudioDectionCfg(const std::string& = {}) {}
+
+    bool enabled = false;
+};
+
+/** The same for a channel, or for any channel of the device. */
+struct AlarmForAudioDection
+{
+    static constexpr std::uint32_t wholeDevice = 0;
+
+    explicit AlarmForAudioDection(const std::string& = {}) {}
+
+    bool supported = false;
+    bool enabled = false;
+
+    static bool GetAlarmForAudioDection(AlarmForAudioDection& alarm, std::uint32_t& status, int login,
+                                        std::uint32_t channel);
+};
+
 struct JsonConfigApp
 {
+    static bool GetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t& status, int login,
+                                    std::uint32_t channel);
+    /** The configuration holds the new setting when the device has taken it. */
+    static bool SetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t& status, int login, bool enable,
+                                    std::uint32_t channel);
     static bool GetDetectorSilenceCap(DetectorSilenceCap& ability, std::uint32_t& status, int login);
     /** Channel -1 means the whole device. */
     static bool SetDetectorSilence(JsonStatus& answer, const DetectorSilence& silence, std::uint32_t& status,

@@ -6,6 +6,7 @@
 
 #include <map>
 #include <mutex>
+#include <set>
 #include <tuple>
 
 namespace Morvant
@@ -110,6 +111,34 @@ bool IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(IntercomDeviceI
         return ability.supportsView = ability.supportsControl = ability.supportsCommands =
                    !device.doorCommands.empty();
     });
+}
+
+bool AlarmForAudioDection::GetAlarmForAudioDection(AlarmForAudioDection& alarm, std::uint32_t& status,
+                                                   int login, std::uint32_t channel)
+{
+    return ask(status, login, [&](const auto& device, const auto& ability) {
+        const std::set<std::uint32_t> channels = device.audioDetection();
+        alarm.enabled = channel == wholeDevice ? !channels.empty() : channels.contains(channel);
+        return alarm.supported = !ability.audioInputs.empty();
+    });
+}
+
+bool JsonConfigApp::GetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t& status, int login,
+                                        std::uint32_t channel)
+{
+    return ask(status, login, [&](const auto& device, const auto& ability) {
+        config.enabled = device.audioDetection().contains(channel);
+        return !ability.audioInputs.empty();
+    });
+}
+
+bool JsonConfigApp::SetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t& status, int login,
+                                        bool enable, std::uint32_t channel)
+{
+    status = sdk::ask(login, capabilityRequest,
+                      [&](auto& device) { return device.setAudioDetection(channel, enable); });
+    if (!status) config.enabled = enable;
+    return !status;
 }
 
 bool JsonConfigApp::GetDetectorSilenceCap(DetectorSilenceCap&, std::uint32_t& status, int login)

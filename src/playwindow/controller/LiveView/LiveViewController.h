@@ -97,6 +97,9 @@ public:
     int TrackEnable();
     /** Ends a running alarm of the device, in the background. */
     void DetectorSilence();
+    /** Switches the device's alarm on unusual sound over: "on" tells how it stands now, so true switches it off. */
+    bool AudioDetection(bool on, unsigned channel);
+    bool IsAudioDetection() const;
     bool StartManualThermometry(CLiveManualThermometryData* data);
     bool StopManualThermometry(CLiveManualThermometryData* data);
     bool IsSupportManualThermometry() const;

@@ -4,6 +4,7 @@
 #include "StreamKeyCheck.h"
 #include "playwindow/PlayWindowContext.h"
 #include "playwindow/logical/ZeroChannel.h"
+#include "playwindow/ui/AudioDection/AlarmAudioDection.h"
 #include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
 #include "playwindow/ui/LiveView/Thermometry/ThermometricData.h"
 
@@ -168,6 +169,20 @@ void CLiveViewController::DetectorSilence()
 {
     if (const vexacore::ICamera* camera = GetPreviewCamera())
         parts->background.addFuture(QtConcurrent::run(CameraDevice::SilenceAlarm(*camera)));
+}
+
+bool CLiveViewController::AudioDetection(bool on, unsigned channel)
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    if (!camera) return false;
+    CAlarmAudioDection* detection = CAlarmAudioDection::Instance();
+    return on ? detection->StopAudioDection(camera, channel)
+              : detection->StartAudioDection(camera, parts->window, channel, true);
+}
+
+bool CLiveViewController::IsAudioDetection() const
+{
+    return CAlarmAudioDection::Instance()->IsAudioDetection(GetPreviewCamera());
 }
 
 bool CLiveViewController::StartManualThermometry(CLiveManualThermometryData* data)

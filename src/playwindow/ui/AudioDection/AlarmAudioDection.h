@@ -1,0 +1,33 @@
+#pragma once
+
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <QObject>
+
+#include <cstdint>
+
+class QWidget;
+
+namespace vexacore
+{
+class ICamera;
+}
+
+/** Reads and switches the alarm that a device raises when a channel's sound is out of the ordinary. Every operation
+ *  waits for the device and answers false when it fails; the log then holds the reason. */
+class CAlarmAudioDection : public QObject, public VexaGUIToolkit::CObjectSingleton<CAlarmAudioDection>
+{
+public:
+    explicit CAlarmAudioDection(QObject* parent = nullptr);
+
+    /** Asks about the first channel. */
+    bool IsAudioDetection(const vexacore::ICamera* camera) const;
+    bool StartAudioDection(const vexacore::ICamera* camera, QWidget* parent, std::uint32_t channel,
+                           bool flag);
+    bool StopAudioDection(const vexacore::ICamera* camera, std::uint32_t channel);
+    /** Whether any channel of the device behind the login handle raises the alarm. */
+    bool IsAlarmForAudioDetection(std::int32_t login) const;
+
+private:
+    std::int32_t channel = 1;
+};
