@@ -567,6 +567,30 @@
         <translation>Taking a picture failed</translation>
     </message>
     <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
+    <message>
+        <source>Picture</source>
+        <translation>Picture</translation>
+    </message>
+    <message>
+        <source>TheInputCannotBeEmpty</source>
+        <translation>Enter a name.</translation>
+    </message>
+    <message>
+        <source>NoMoreThan%1CharactersCanBeInput</source>
+        <translation>The name is longer than %1 characters.</translation>
+    </message>
+    <message>
+        <source>TheNameCannotBeAFileName</source>
+        <translation>The name contains characters that a file name cannot have.</translation>
+    </message>
+    <message>
+        <source>TheImageFileAlreadyExistsPleaseEditTheName</source>
+        <translation>A picture of this name exists already. Choose another name.</translation>
+    </message>
+    <message>
         <source>CustomImageName</source>
         <translation>Name the picture</translation>
     </message>

@@ -60,8 +60,20 @@ private:
     QWidget* content;
 };
 
+/** A dialog with a bar below its content that holds a button to confirm and one to cancel. */
+class CBaseDialogWithBottom : public CBaseDialog
+{
+    Q_OBJECT
+public:
+    explicit CBaseDialogWithBottom(QWidget* parent = nullptr);
+
+signals:
+    void confirmClicked();
+    void cancelClicked();
+};
+
 /** Asks the user a question and waits for the answer. */
-class CWarningDlg : public CBaseDialog
+class CWarningDlg : public CBaseDialogWithBottom
 {
     Q_OBJECT
 public:

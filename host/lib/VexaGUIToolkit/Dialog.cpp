@@ -87,8 +87,23 @@ void CBaseDialog::SetTitle(const QString& title)
 
 void CBaseDialog::SetCloseButtonVisible(bool visible) { closeButton->setVisible(visible); }
 
+CBaseDialogWithBottom::CBaseDialogWithBottom(QWidget* parent) : CBaseDialog(parent)
+{
+    auto* confirm = new CCommandButton(tr("Confirm"));
+    auto* cancel = new CSecondaryButton(tr("Cancel"));
+    connect(confirm, &QPushButton::clicked, this, &CBaseDialogWithBottom::confirmClicked);
+    connect(cancel, &QPushButton::clicked, this, &CBaseDialogWithBottom::cancelClicked);
+
+    auto* buttons = new QHBoxLayout;
+    buttons->setContentsMargins(24, 0, 24, 16);
+    buttons->addStretch();
+    buttons->addWidget(confirm);
+    buttons->addWidget(cancel);
+    static_cast<QVBoxLayout*>(layout())->addLayout(buttons);
+}
+
 CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture)
-    : CBaseDialog(parent)
+    : CBaseDialogWithBottom(parent)
 {
     SetTitle(title);
     auto* icon = new QLabel;
@@ -97,24 +112,14 @@ CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* par
     message->setTextFormat(Qt::PlainText);
     message->setWordWrap(true);
     message->setMinimumWidth(280);
-    auto* confirm = new CCommandButton(tr("Confirm"));
-    auto* cancel = new CSecondaryButton(tr("Cancel"));
-    connect(confirm, &QPushButton::clicked, this, &QDialog::accept);
-    connect(cancel, &QPushButton::clicked, this, &QDialog::reject);
+    connect(this, &CWarningDlg::confirmClicked, this, &QDialog::accept);
+    connect(this, &CWarningDlg::cancelClicked, this, &QDialog::reject);
 
-    auto* question = new QHBoxLayout;
+    auto* question = new QHBoxLayout(GetSetUpUiWidget());
+    question->setContentsMargins(24, 24, 24, 24);
     question->setSpacing(16);
     question->addWidget(icon, 0, Qt::AlignTop);
     question->addWidget(message, 1);
-    auto* buttons = new QHBoxLayout;
-    buttons->addStretch();
-    buttons->addWidget(confirm);
-    buttons->addWidget(cancel);
-    auto* column = new QVBoxLayout(GetSetUpUiWidget());
-    column->setContentsMargins(24, 24, 24, 16);
-    column->setSpacing(24);
-    column->addLayout(question);
-    column->addLayout(buttons);
 }
 
 int CWarningDlg::CheckMessageInfo(const QString& title, const QString& text, QWidget* parent,

@@ -81,6 +81,8 @@ public:
 
     bool Capture();
     bool Capture(vexacore::ICamera* camera);
+    /** Takes a picture and asks for its name. */
+    bool CustomCapture();
     bool OpenSound();
     bool StartRecord();
     void StopRecording();

@@ -99,6 +99,12 @@ bool CLiveViewController::Capture(vexacore::ICamera* camera)
     return camera && parts->media.capture(ShownElement(*camera));
 }
 
+bool CLiveViewController::CustomCapture()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.captureWithName(ShownElement(*camera));
+}
+
 bool CLiveViewController::OpenSound()
 {
     using Permissions = Halvine::CPermissionManager;

@@ -2,6 +2,7 @@
 
 #include "AviConversion.h"
 #include "playwindow/PlayWindowContext.h"
+#include "playwindow/ui/LiveView/CustomCaptureDialog.h"
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Halvine/InformationMgr.h>
@@ -60,13 +61,14 @@ PreviewMedia::PreviewMedia(Salvik::CBasePreview& preview, QWidget* window, const
 
 PreviewMedia::~PreviewMedia()
 {
+    delete naming;
     for (const auto& conversion : std::exchange(conversions, {})) {
         disconnect(conversion.get(), nullptr, this, nullptr);
         registerRecording(conversion->element, conversion->recording);
     }
 }
 
-bool PreviewMedia::capture(const ShownElement& element)
+bool PreviewMedia::takePicture(const ShownElement& element)
 {
     if (!isAllowed(Permissions::Capture, element, window)) return false;
     if (!Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) {
@@ -77,6 +79,11 @@ bool PreviewMedia::capture(const ShownElement& element)
         showError(element, "CaptureFailed");
         return false;
     }
+    return true;
+}
+
+void PreviewMedia::registerPicture(const ShownElement& element)
+{
     const std::string path = preview.GetLastSnapshotPath();
     information().ShowSnapshotAtScreenRightBottom(QString::fromStdString(path), window);
     std::string entry;
@@ -85,6 +92,28 @@ bool PreviewMedia::capture(const ShownElement& element)
                                       fileName(QString::fromStdString(path)), path,
                                       QDateTime::currentSecsSinceEpoch());
     element.log(Operation::PictureTaken, {}, entry);
+}
+
+bool PreviewMedia::capture(const ShownElement& element)
+{
+    if (!takePicture(element)) return false;
+    registerPicture(element);
+    return true;
+}
+
+bool PreviewMedia::captureWithName(const ShownElement& element)
+{
+    if (!takePicture(element)) return false;
+    if (!naming) naming = new CCustomCaptureDialog(window);
+    naming->disconnect(this);
+    connect(naming, &CCustomCaptureDialog::named, this, [this, element](const QString& path) {
+        preview.SetLastSnapshotPath(path.toStdString());
+        registerPicture(element);
+    });
+    naming->SetTitle(text("CustomImageName"));
+    naming->SetPicture(QString::fromStdString(preview.GetLastSnapshotPath()));
+    naming->show();
+    naming->raise();
     return true;
 }
 

@@ -21,6 +21,7 @@ namespace VexaPlayWindow
 {
 
 class AviConversion;
+class CCustomCaptureDialog;
 
 /**
  * What a pane takes from its preview besides the moving picture: snapshots, recordings and sound. Checks rights and
@@ -36,6 +37,8 @@ public:
     ~PreviewMedia() override;
 
     bool capture(const ShownElement& element);
+    /** Takes a picture that is listed once the user has given it a name. */
+    bool captureWithName(const ShownElement& element);
     bool startRecord(const ShownElement& element);
     bool openSound(const ShownElement& element);
 
@@ -63,6 +66,9 @@ signals:
     void recordingRegistered();
 
 private:
+    bool takePicture(const ShownElement& element);
+    /** Announces and lists the preview's last picture. */
+    void registerPicture(const ShownElement& element);
     void convertToAvi(const ShownElement& element, const RecordingFile& recording);
     void conversionEnded(AviConversion* conversion, bool success);
     void registerRecording(const ShownElement& element, const RecordingFile& recording);
@@ -70,6 +76,8 @@ private:
     Salvik::CBasePreview& preview;
     QPointer<QWidget> window;
     const char* context;
+    /** The pane's window may delete it first. */
+    QPointer<CCustomCaptureDialog> naming;
     /** Empty until something is recorded. */
     ShownElement recorded;
     RecordedFiles files;
