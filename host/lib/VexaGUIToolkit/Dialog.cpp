@@ -96,6 +96,7 @@ CBaseDialogWithBottom::CBaseDialogWithBottom(QWidget* parent) : CBaseDialog(pare
 
     auto* buttons = new QHBoxLayout;
     buttons->setContentsMargins(24, 0, 24, 16);
+    buttons->setSpacing(24);
     buttons->addStretch();
     buttons->addWidget(confirm);
     buttons->addWidget(cancel);
