@@ -1,4 +1,5 @@
 #include "protocol/device/Device.h"
+#include "protocol/framework/JsonTree.h"
 #include "protocol/framework/ParsedJson.h"
 
 #include <benchmark/benchmark.h>
@@ -37,28 +38,24 @@ MAP(LoginFailParam, lock, retryTimes, lockTime)
 MAP(DeviceUpgrade, state, progress, code, version, newVersion, content)
 #undef MAP
 
-#define DEVICE_FIELDS(FIELD)                                                                                 \
-    FIELD(guid)                                                                                              \
-    FIELD(alias)                                                                                             \
-    FIELD(deviceCategory)                                                                                    \
-    FIELD(deviceType)                                                                                        \
-    FIELD(deviceClass) FIELD(addMode) FIELD(address) FIELD(port) FIELD(deviceInfo) FIELD(username) FIELD(    \
-        password) FIELD(serialNo) FIELD(loginMode) FIELD(enableDDNS) FIELD(useTls) FIELD(upnpMappingMode)    \
-        FIELD(deviceMode) FIELD(encrypt) FIELD(streamKey) FIELD(isOnline) FIELD(code) FIELD(loginIp) FIELD(  \
-            loginPort) FIELD(httpPort) FIELD(loginFailParam) FIELD(startChanNo) FIELD(startDChanNo)          \
-            FIELD(startTalkDChan) FIELD(audioChanNum) FIELD(encodeType) FIELD(softwareVersion) FIELD(        \
-                supportWeb) FIELD(supportWebInsert) FIELD(showClientRemote) FIELD(supportClientVCAConfig)    \
-                FIELD(securityHasSet) FIELD(support) FIELD(support1) FIELD(support2) FIELD(support4)         \
-                    FIELD(multiStreamProto) FIELD(componentId) FIELD(encryptLevel) FIELD(sdkLoginMode)       \
-                        FIELD(supportZUNO) FIELD(loginAbnormalEnable) FIELD(loginTime) FIELD(ipAddress)      \
-                            FIELD(failTimes) FIELD(deviceUpgrade) FIELD(access_key) FIELD(secret_key)        \
-                                FIELD(channelList) FIELD(taskList) FIELD(alarmInputList)                     \
-                                    FIELD(alarmOutputList) FIELD(radarList) FIELD(doorList)                  \
-                                        FIELD(cardReaderList) FIELD(laneControllerList) FIELD(relayList)     \
-                                            FIELD(partitionList) FIELD(zoneList) FIELD(portList)             \
-                                                FIELD(audioInputList) FIELD(broadcastList)                   \
-                                                    FIELD(AudioCompliance) FIELD(analyzeSupportNewTask)      \
-                                                        FIELD(supportTextSearch) FIELD(textSearchMaxNum)
+// clang-format off
+#define DEVICE_FIELDS(FIELD) \
+    FIELD(guid) FIELD(alias) FIELD(deviceCategory) FIELD(deviceType) FIELD(deviceClass) FIELD(addMode) \
+    FIELD(address) FIELD(port) FIELD(deviceInfo) FIELD(username) FIELD(password) FIELD(serialNo) \
+    FIELD(loginMode) FIELD(enableDDNS) FIELD(useTls) FIELD(upnpMappingMode) FIELD(deviceMode) \
+    FIELD(encrypt) FIELD(streamKey) FIELD(isOnline) FIELD(code) FIELD(loginIp) FIELD(loginPort) \
+    FIELD(httpPort) FIELD(loginFailParam) FIELD(startChanNo) FIELD(startDChanNo) FIELD(startTalkDChan) \
+    FIELD(audioChanNum) FIELD(encodeType) FIELD(softwareVersion) FIELD(supportWeb) \
+    FIELD(supportWebInsert) FIELD(showClientRemote) FIELD(supportClientVCAConfig) FIELD(securityHasSet) \
+    FIELD(support) FIELD(support1) FIELD(support2) FIELD(support4) FIELD(multiStreamProto) \
+    FIELD(componentId) FIELD(encryptLevel) FIELD(sdkLoginMode) FIELD(supportZUNO) \
+    FIELD(loginAbnormalEnable) FIELD(loginTime) FIELD(ipAddress) FIELD(failTimes) FIELD(deviceUpgrade) \
+    FIELD(access_key) FIELD(secret_key) FIELD(channelList) FIELD(taskList) FIELD(alarmInputList) \
+    FIELD(alarmOutputList) FIELD(radarList) FIELD(doorList) FIELD(cardReaderList) \
+    FIELD(laneControllerList) FIELD(relayList) FIELD(partitionList) FIELD(zoneList) FIELD(portList) \
+    FIELD(audioInputList) FIELD(broadcastList) FIELD(AudioCompliance) FIELD(analyzeSupportNewTask) \
+    FIELD(supportTextSearch) FIELD(textSearchMaxNum)
+// clang-format on
 
 void to_json(json& target, const DeviceResponse& device)
 {
@@ -82,14 +79,6 @@ namespace
 
 using protocol::DeviceResponse;
 using protocol::DeviceResponseListData;
-using Tree = std::unique_ptr<cJSON, decltype(&cJSON_Delete)>;
-
-std::string print(const protocol::IJSONStruct& message)
-{
-    const Tree tree(message.Build(), cJSON_Delete);
-    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_PrintUnformatted(tree.get()), cJSON_free);
-    return text.get();
-}
 
 /** Devices as a site has them: a few cameras each, some alarm lines and a door. */
 std::string devices(int count)
@@ -116,7 +105,7 @@ std::string devices(int count)
         device.alarmOutputList.resize(2);
         device.doorList.resize(1);
     }
-    return print(list);
+    return CompactJsonText(list);
 }
 
 void report(benchmark::State& state, const std::string& text)
@@ -140,7 +129,7 @@ void readTree(benchmark::State& state)
 void parseRecords(benchmark::State& state)
 {
     const std::string text = devices(static_cast<int>(state.range(0)));
-    const Tree tree(cJSON_Parse(text.c_str()), cJSON_Delete);
+    const JsonTree tree(cJSON_Parse(text.c_str()));
     for (auto _ : state) {
         auto list = std::make_unique<DeviceResponseListData>(tree.get());
         benchmark::DoNotOptimize(list);
@@ -178,7 +167,7 @@ void roundTripRecords(benchmark::State& state)
     const std::string text = devices(static_cast<int>(state.range(0)));
     for (auto _ : state) {
         const protocol::ParsedJson json(text);
-        benchmark::DoNotOptimize(print(DeviceResponseListData(json.root())));
+        benchmark::DoNotOptimize(CompactJsonText(DeviceResponseListData(json.root())));
     }
     report(state, text);
 }

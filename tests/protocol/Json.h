@@ -1,22 +1,13 @@
 #pragma once
 
-#include "protocol/framework/JSONStruct.h"
+#include "protocol/framework/JsonTree.h"
 
-#include <cjson/cJSON.h>
-
-#include <memory>
-
-/** A JSON tree that frees itself. */
-struct Tree : std::unique_ptr<cJSON, decltype(&cJSON_Delete)>
+/** A JSON tree that frees itself, also from a text. */
+struct Tree : JsonTree
 {
-    explicit Tree(cJSON* node) : unique_ptr(node, cJSON_Delete) {}
+    explicit Tree(cJSON* node) : JsonTree(node) {}
     explicit Tree(const char* text) : Tree(cJSON_Parse(text)) {}
 };
 
-inline std::string print(const cJSON* tree)
-{
-    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_PrintUnformatted(tree), cJSON_free);
-    return text ? text.get() : "";
-}
-
-inline std::string print(const protocol::IJSONStruct& message) { return print(Tree(message.Build()).get()); }
+inline std::string print(const cJSON* tree) { return CompactJsonText(tree); }
+inline std::string print(const protocol::IJSONStruct& message) { return CompactJsonText(message); }

@@ -1,5 +1,6 @@
 #include "ReturnData.h"
 
+#include "protocol/framework/JsonTree.h"
 #include "protocol/framework/ParsedJson.h"
 #include "protocol/framework/TextHelpers.h"
 #include "protocol/framework/Values.h"
@@ -75,7 +76,7 @@ bool ReturnData::Parse(const std::string& text)
 
 std::string ReturnData::ToJsonString() const
 {
-    const std::unique_ptr<cJSON, decltype(&cJSON_Delete)> root(cJSON_CreateObject(), cJSON_Delete);
+    const JsonTree root(cJSON_CreateObject());
     if (!root) return {};
     cJSON_AddStringToObject(root.get(), "code", ErrorCode2Str(code).c_str());
     cJSON_AddStringToObject(root.get(), "msg", msg.c_str());

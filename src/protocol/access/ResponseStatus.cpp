@@ -1,15 +1,11 @@
 #include "ResponseStatus.h"
 
 #include "protocol/framework/Fields.h"
+#include "protocol/framework/JsonTree.h"
 #include "protocol/framework/ParsedJson.h"
-#include "protocol/framework/TextHelpers.h"
-
-#include <memory>
 
 namespace protocol
 {
-
-using Tree = std::unique_ptr<cJSON, decltype(&cJSON_Delete)>;
 
 void JsonResponseStatus::fields(Fields& f)
 {
@@ -29,7 +25,7 @@ bool JsonResponseStatus::Parse(const std::string& text)
 
 std::string JsonResponseStatus::ToJsonString() const
 {
-    const Tree tree(cJSON_CreateObject(), cJSON_Delete);
+    const JsonTree tree(cJSON_CreateObject());
     if (!tree) return {};
     Fields writer(*tree, *this);
     JsonResponseStatus(*this).fields(writer);

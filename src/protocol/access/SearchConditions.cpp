@@ -1,9 +1,7 @@
 #include "SearchConditions.h"
 
 #include "protocol/framework/Fields.h"
-#include "protocol/framework/TextHelpers.h"
-
-#include <memory>
+#include "protocol/framework/JsonTree.h"
 
 namespace protocol
 {
@@ -28,9 +26,6 @@ void SearchFaceByPer::fields(Fields& f)
     f("FDID", FDID)("FPID", FPID)("EnabledGDPR", EnabledGDPR, Unrecorded);
 }
 
-std::string SearchFaceByPer::ToJsonString() const
-{
-    return JsonText(std::unique_ptr<cJSON, decltype(&cJSON_Delete)>(Build(), cJSON_Delete).get());
-}
+std::string SearchFaceByPer::ToJsonString() const { return JsonText(JsonTree(Build()).get()); }
 
 } // namespace protocol

@@ -1,8 +1,5 @@
 #include "TextHelpers.h"
 
-#include <cjson/cJSON.h>
-
-#include <memory>
 #include <sstream>
 
 void SplitString(std::vector<std::string>& pieces, const std::string& text, char separator)
@@ -21,10 +18,3 @@ int StringToInt(const std::string& text)
 }
 
 std::string IntToString(int value) { return std::to_string(value); }
-
-std::string JsonText(const cJSON* tree)
-{
-    if (!tree) return {};
-    const std::unique_ptr<char, decltype(&cJSON_free)> text(cJSON_Print(tree), cJSON_free);
-    return text ? text.get() : std::string();
-}
