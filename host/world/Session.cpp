@@ -9,16 +9,29 @@ void Session::refuse(int right, const std::string& cameraId)
     refused.emplace(right, cameraId);
 }
 
+void Session::refuseFunction(int kind, int right)
+{
+    std::lock_guard lock(mutex);
+    refusedFunctions.emplace(kind, right);
+}
+
 void Session::allowEverything()
 {
     std::lock_guard lock(mutex);
     refused.clear();
+    refusedFunctions.clear();
 }
 
 bool Session::allows(int right, const std::string& cameraId) const
 {
     std::lock_guard lock(mutex);
     return !refused.contains({right, {}}) && !refused.contains({right, cameraId});
+}
+
+bool Session::allowsFunction(int kind, int right) const
+{
+    std::lock_guard lock(mutex);
+    return !refusedFunctions.contains({kind, right});
 }
 
 void Session::setDiskFull(bool isFull)
@@ -52,6 +65,7 @@ void Session::clear()
 {
     std::lock_guard lock(mutex);
     refused.clear();
+    refusedFunctions.clear();
     full = false;
     done.clear();
 }

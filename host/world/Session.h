@@ -33,8 +33,11 @@ class Session
 public:
     /** Refuses a right on one camera, or on all with an empty id. */
     void refuse(int right, const std::string& cameraId = {});
+    /** Refuses a right that belongs to no camera. */
+    void refuseFunction(int kind, int right);
     void allowEverything();
     bool allows(int right, const std::string& cameraId) const;
+    bool allowsFunction(int kind, int right) const;
 
     /** Pretends that no space is left for pictures and recordings. */
     void setDiskFull(bool full);
@@ -47,6 +50,7 @@ public:
 private:
     mutable std::mutex mutex;
     std::set<std::pair<int, std::string>> refused;
+    std::set<std::pair<int, int>> refusedFunctions;
     bool full = false;
     std::deque<Operation> done;
 };

@@ -1355,4 +1355,22 @@
         <translation>Choose a door first.</translation>
     </message>
 </context>
+<context>
+    <name>Halvine::CSendEmailDlg</name>
+    <message>
+        <source>NoMailProgram</source>
+        <translation>No mail program could be started. Is one set up on this computer?</translation>
+    </message>
+</context>
+<context>
+    <name>VexaGUIToolkit::CPrintCaptureDialog</name>
+    <message>
+        <source>PrintSnapshot</source>
+        <translation>Print a picture</translation>
+    </message>
+    <message>
+        <source>PrintingFailed</source>
+        <translation>Printing failed</translation>
+    </message>
+</context>
 </TS>

@@ -2,10 +2,15 @@
 
 #include "playwindow/ui/LiveView/CustomCaptureDialog.h"
 
+#include <Halvine/PermissionManager.h>
+#include <Halvine/SendEmailDlg.h>
+#include <VexaGUIToolkit/PrintCaptureDialog.h>
 #include <Vexacore/LocalData.h>
 
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QPlainTextEdit>
+#include <QPrinter>
 
 using namespace testing;
 using VexaPlayWindow::CCustomCaptureDialog;
@@ -88,4 +93,85 @@ TEST_F(NamedCapture, IsDeletedWhenTheUserCancelsAndKeptWhenTheDialogCloses)
     QCoreApplication::sendEvent(dialog, &exit);
     EXPECT_FALSE(QFile::exists(taken));
     EXPECT_THAT(operations(), Not(Contains(204)));
+}
+
+TEST_F(LiveView, PrintsAPictureWithItsCameraAndTime)
+{
+    EXPECT_FALSE(controller->PrintCapture());
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(controller->PrintCapture());
+    auto* dialog = pane.findChild<VexaGUIToolkit::CPrintCaptureDialog*>();
+    ASSERT_TRUE(dialog && dialog->isVisible());
+    EXPECT_THAT(operations(), Contains(204));
+
+    QPrinter printer;
+    printer.setOutputFormat(QPrinter::PdfFormat);
+    printer.setOutputFileName(folder.filePath("no folder/print.pdf"));
+    EXPECT_FALSE(dialog->Print(printer));
+    printer.setOutputFileName(folder.filePath("print.pdf"));
+    EXPECT_TRUE(dialog->Print(printer));
+    EXPECT_GT(QFileInfo(printer.outputFileName()).size(), files("*.jpg")[0].size() / 4);
+}
+
+namespace
+{
+
+/** A mail program that writes down what it is given. */
+class MailedCapture : public LiveView
+{
+protected:
+    void SetUp() override
+    {
+        LiveView::SetUp();
+        ASSERT_TRUE(play());
+        install("printf '%s\\n' \"$@\" > \"$0.part\" && mv \"$0.part\" \"$0.log\"");
+        qputenv("PATH", folder.path().toUtf8() + ':' + path);
+    }
+    void TearDown() override { qputenv("PATH", path); }
+
+    void install(const QByteArray& script)
+    {
+        QFile program(folder.filePath("xdg-email"));
+        ASSERT_TRUE(program.open(QFile::WriteOnly));
+        program.write("#!/bin/sh\n" + script + '\n');
+        program.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    }
+    Halvine::CSendEmailDlg* dialog() { return pane.findChild<Halvine::CSendEmailDlg*>(); }
+
+    const QByteArray path = qgetenv("PATH");
+};
+
+} // namespace
+
+TEST_F(MailedCapture, ReachesTheMailProgramWithItsText)
+{
+    controller->EmailCapture();
+    ASSERT_TRUE(dialog() && dialog()->isVisible());
+    const QString content = dialog()->findChild<QPlainTextEdit*>()->toPlainText();
+    EXPECT_TRUE(content.contains(QString::fromStdString(camera("cam-101")->GetElementName())));
+    emit dialog()->confirmClicked();
+    EXPECT_FALSE(dialog()->isVisible());
+    QFile log(folder.filePath("xdg-email.log"));
+    ASSERT_TRUE(wait([&] { return log.exists(); }));
+    ASSERT_TRUE(log.open(QFile::ReadOnly));
+    const QString given = log.readAll();
+    EXPECT_TRUE(given.contains("--body\n" + content + "\n--attach\n" + files("*.jpg")[0].filePath()))
+        << given.toStdString();
+}
+
+TEST_F(MailedCapture, TellsThatNoMailProgramIsThere)
+{
+    install("exit 3");
+    controller->EmailCapture();
+    emit dialog()->confirmClicked();
+    EXPECT_TRUE(wait([] { return !information().ShownNotes().filter("NoMailProgram").isEmpty(); }));
+}
+
+TEST_F(MailedCapture, IsNotOfferedWithoutTheRight)
+{
+    world::World::instance().session.refuseFunction(Halvine::CPermissionManager::Function,
+                                                    Halvine::CPermissionManager::SendEmail);
+    controller->EmailCapture();
+    EXPECT_FALSE(dialog());
+    EXPECT_FALSE(information().ShownNotes().isEmpty());
 }

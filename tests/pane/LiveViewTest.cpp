@@ -4,6 +4,7 @@
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 
 #include <Halvine/PermissionManager.h>
+#include <VexaGUIToolkit/Dialog.h>
 
 #include <QLineEdit>
 
@@ -219,10 +220,25 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
     ASSERT_TRUE(
         waitFor([&] { return child<QLabel>("m_pAnalyzeResultLabel")->text().contains("1920*1080"); }));
     hover(true);
-    EXPECT_THAT(openMenu(), SizeIs(4));
+    EXPECT_THAT(openMenu(), SizeIs(5));
     site().camera("cam-101")->setOnline(false);
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     EXPECT_THAT(openMenu(), IsEmpty());
+}
+
+TEST_F(LiveView, EachWayToTakeAPictureOpensItsDialog)
+{
+    ASSERT_TRUE(play("cam-101"));
+    for (const char* title : {"Take a picture and name it", "Print a picture", "Send a picture by e-mail"}) {
+        const auto entries = pane->findChildren<QAction*>();
+        const auto entry = std::ranges::find(entries, QString(title), &QAction::text);
+        ASSERT_NE(entry, entries.end()) << title;
+        (*entry)->trigger();
+        const auto dialogs = pane->findChildren<VexaGUIToolkit::CBaseDialogWithBottom*>();
+        const auto open = std::ranges::find_if(dialogs, &QWidget::isVisible);
+        ASSERT_NE(open, dialogs.end()) << title;
+        (*open)->close();
+    }
 }
 
 TEST_F(LiveView, NoSoundComesThroughTheGateway)

@@ -71,10 +71,11 @@ protected:
     CStreamPlayWindowWithTask* makePane()
     {
         using Action = CLiveViewMenuMgr::LiveViewActionType;
-        auto* made = new CStreamPlayWindowWithTask({Action::LiveView, Action::Screenshot, Action::Recording,
-                                                    Action::PtzControl, Action::DigitalZoom, Action::Sound},
-                                                   {VexaPlayWindow::PlaybackMenuParam::Screenshot}, &cameras,
-                                                   nullptr, &window, true, 1, false);
+        auto* made = new CStreamPlayWindowWithTask(
+            {Action::LiveView, Action::Screenshot, Action::CaptureModes, Action::CustomCapture,
+             Action::PrintSnapshot, Action::SendCapture, Action::Recording, Action::PtzControl,
+             Action::DigitalZoom, Action::Sound},
+            {VexaPlayWindow::PlaybackMenuParam::Screenshot}, &cameras, nullptr, &window, true, 1, false);
         made->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         made->resize(640, 380);
         made->show();

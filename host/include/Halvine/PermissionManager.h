@@ -25,6 +25,10 @@ public:
         Function = 1,
         Camera = 2
     };
+    enum FunctionRight
+    {
+        SendEmail = 1
+    };
     enum CameraRight
     {
         LiveView = 1,

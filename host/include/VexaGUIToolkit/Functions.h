@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QPixmap>
 #include <QString>
 
 #include <string>
@@ -21,5 +22,8 @@ QWidget* GetParentWindow(QObject* object);
 
 /** Text in the local code page, as devices read it. */
 std::string ConvertFromUnicode(const QString& text);
+
+/** The picture of a file, as large as fits into a size. */
+QPixmap ReadPicture(const QString& path, const QSize& room);
 
 } // namespace VexaGUIToolkit

@@ -2,10 +2,11 @@
 #include "Note.h"
 
 #include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Functions.h>
 #include <VexaGUIToolkit/Singleton.h>
 
+#include <QCoreApplication>
 #include <QIcon>
-#include <QImageReader>
 
 namespace Halvine
 {
@@ -15,13 +16,6 @@ namespace
 
 constexpr std::size_t mostNotes = 4;
 constexpr std::size_t mostEvents = 500;
-
-QPixmap thumbnail(const QString& path)
-{
-    QImageReader reader(path);
-    reader.setScaledSize(reader.size().scaled(128, 72, Qt::KeepAspectRatio));
-    return QPixmap::fromImageReader(&reader);
-}
 
 QPixmap informationIcon() { return QIcon(":/VexaGUIToolkit/Images/Information.svg").pixmap(20, 20); }
 
@@ -50,7 +44,8 @@ void CInformationMgr::ShowInfoAtRightBottomANDAddEvent(const QString& text, QWid
 
 void CInformationMgr::ShowSnapshotAtScreenRightBottom(const QString& picturePath, QWidget* parent)
 {
-    showNote(new Note(tr("PictureSaved").arg(picturePath), thumbnail(picturePath), parent));
+    showNote(new Note(tr("PictureSaved").arg(picturePath),
+                      VexaGUIToolkit::ReadPicture(picturePath, {128, 72}), parent));
 }
 
 void CInformationMgr::ShowEventInformation(const QString& text)

@@ -8,20 +8,28 @@
 namespace Halvine
 {
 
-bool CPermissionManager::verityResPermission(int, int right, const std::string& resourceId, QWidget* parent,
-                                             int way)
+namespace
 {
-    const bool allowed = world::World::instance().session.allows(right, resourceId);
+
+bool tellIfRefused(bool allowed, QWidget* parent, int way)
+{
     if (!allowed && way != Silent)
         VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
-            tr("TheUserHasNoPermission"), parent);
+            CPermissionManager::tr("TheUserHasNoPermission"), parent);
     return allowed;
 }
 
-bool CPermissionManager::verityFunPermission(int, int, QWidget*, int)
+} // namespace
+
+bool CPermissionManager::verityResPermission(int, int right, const std::string& resourceId, QWidget* parent,
+                                             int way)
 {
-    // Only rights on cameras can be refused on the simulated site.
-    return true;
+    return tellIfRefused(world::World::instance().session.allows(right, resourceId), parent, way);
+}
+
+bool CPermissionManager::verityFunPermission(int kind, int right, QWidget* parent, int way)
+{
+    return tellIfRefused(world::World::instance().session.allowsFunction(kind, right), parent, way);
 }
 
 } // namespace Halvine

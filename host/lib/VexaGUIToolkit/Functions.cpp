@@ -2,6 +2,7 @@
 #include <VexaGUIToolkit/ToolTip.h>
 
 #include <QEventLoop>
+#include <QImageReader>
 #include <QTimer>
 #include <QToolTip>
 #include <QWidget>
@@ -26,6 +27,13 @@ QWidget* GetParentWindow(QObject* object)
 }
 
 std::string ConvertFromUnicode(const QString& text) { return text.toLocal8Bit().toStdString(); }
+
+QPixmap ReadPicture(const QString& path, const QSize& room)
+{
+    QImageReader reader(path);
+    reader.setScaledSize(reader.size().scaled(room, Qt::KeepAspectRatio));
+    return QPixmap::fromImageReader(&reader);
+}
 
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)
 {

@@ -83,6 +83,8 @@ public:
     bool Capture(vexacore::ICamera* camera);
     /** Takes a picture and asks for its name. */
     bool CustomCapture();
+    bool PrintCapture();
+    void EmailCapture();
     bool OpenSound();
     bool StartRecord();
     void StopRecording();

@@ -105,6 +105,17 @@ bool CLiveViewController::CustomCapture()
     return camera && parts->media.captureWithName(ShownElement(*camera));
 }
 
+bool CLiveViewController::PrintCapture()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.printCapture(ShownElement(*camera));
+}
+
+void CLiveViewController::EmailCapture()
+{
+    if (const vexacore::ICamera* camera = GetPreviewCamera()) parts->media.mailCapture(ShownElement(*camera));
+}
+
 bool CLiveViewController::OpenSound()
 {
     using Permissions = Halvine::CPermissionManager;

@@ -7,8 +7,10 @@
 #include <Halvine/ErrorInfoMgr.h>
 #include <Halvine/InformationMgr.h>
 #include <Halvine/PermissionManager.h>
+#include <Halvine/SendEmailDlg.h>
 #include <Halvine/SystemStatusMonitor.h>
 #include <Salvik/BasePreview.h>
+#include <VexaGUIToolkit/PrintCaptureDialog.h>
 #include <VexaGUIToolkit/Singleton.h>
 #include <Vexacore/LocalData.h>
 
@@ -46,6 +48,11 @@ vexacore::ILocalFile* localFiles()
 
 std::string fileName(const QString& path) { return QFileInfo(path).fileName().toStdString(); }
 
+QString createdAt(const vexacore::LocalFileInfo& file)
+{
+    return QDateTime::fromSecsSinceEpoch(file.createTime).toString("yyyy-MM-dd hh:mm:ss");
+}
+
 bool wantsAvi()
 {
     const vexacore::IVideoSystemConfig* config = CPlayWindowContext::Instance().GetVideoSystemConfig();
@@ -62,6 +69,8 @@ PreviewMedia::PreviewMedia(Salvik::CBasePreview& preview, QWidget* window, const
 PreviewMedia::~PreviewMedia()
 {
     delete naming;
+    delete printing;
+    delete mailing;
     for (const auto& conversion : std::exchange(conversions, {})) {
         disconnect(conversion.get(), nullptr, this, nullptr);
         registerRecording(conversion->element, conversion->recording);
@@ -115,6 +124,46 @@ bool PreviewMedia::captureWithName(const ShownElement& element)
     naming->show();
     naming->raise();
     return true;
+}
+
+bool PreviewMedia::printCapture(const ShownElement& element)
+{
+    if (!capture(element)) return false;
+    const vexacore::ILocalFile* files = localFiles();
+    if (!files) return false;
+    const std::string path = preview.GetLastSnapshotPath();
+    if (!printing) printing = new VexaGUIToolkit::CPrintCaptureDialog(window);
+    printing->SetName(element.displayName());
+    printing->SetPixmapPath(QString::fromStdString(path));
+    printing->SetTime(createdAt(files->GetFileInfo(path)));
+    printing->LoadPrint();
+    printing->show();
+    printing->raise();
+    return true;
+}
+
+void PreviewMedia::mailCapture(const ShownElement& element)
+{
+    constexpr int largestMegabytes = 5;
+    if (!capture(element) ||
+        !Permissions::verityFunPermission(Permissions::Function, Permissions::SendEmail, window))
+        return;
+    const vexacore::ILocalFile* files = localFiles();
+    if (!files) return;
+    const QString path = QString::fromStdString(preview.GetLastSnapshotPath());
+    if (QFileInfo(path).size() > largestMegabytes * 1024 * 1024)
+        return information().ShowInformationAtScreenRightBottom(
+            text("TheFilesSizeCantBeLargerThan%1M").arg(largestMegabytes), window);
+
+    const vexacore::LocalFileInfo file = files->GetFileInfo(path.toStdString());
+    const QString content =
+        text("CameraName") + ' ' + element.displayName() + '\n' + text("Created") + ' ' + createdAt(file);
+    if (!mailing) mailing = new Halvine::CSendEmailDlg(window, {path}, text("SendCaptureFileEmail"), content);
+    mailing->SetListPicture({path});
+    mailing->SetDefultContent(content);
+    mailing->SetPicPath(QString::fromStdString(file.path));
+    mailing->show();
+    mailing->raise();
 }
 
 bool PreviewMedia::startRecord(const ShownElement& element)

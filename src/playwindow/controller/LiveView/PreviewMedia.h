@@ -12,9 +12,17 @@
 #include <memory>
 #include <vector>
 
+namespace Halvine
+{
+class CSendEmailDlg;
+}
 namespace Salvik
 {
 class CBasePreview;
+}
+namespace VexaGUIToolkit
+{
+class CPrintCaptureDialog;
 }
 
 namespace VexaPlayWindow
@@ -39,6 +47,10 @@ public:
     bool capture(const ShownElement& element);
     /** Takes a picture that is listed once the user has given it a name. */
     bool captureWithName(const ShownElement& element);
+    /** Takes a picture and offers to print it. */
+    bool printCapture(const ShownElement& element);
+    /** Takes a picture and offers to send it, when the user may send mails and the picture is small enough. */
+    void mailCapture(const ShownElement& element);
     bool startRecord(const ShownElement& element);
     bool openSound(const ShownElement& element);
 
@@ -76,8 +88,10 @@ private:
     Salvik::CBasePreview& preview;
     QPointer<QWidget> window;
     const char* context;
-    /** The pane's window may delete it first. */
+    /** Made when they are first needed. The pane's window may delete them first. */
     QPointer<CCustomCaptureDialog> naming;
+    QPointer<VexaGUIToolkit::CPrintCaptureDialog> printing;
+    QPointer<Halvine::CSendEmailDlg> mailing;
     /** Empty until something is recorded. */
     ShownElement recorded;
     RecordedFiles files;

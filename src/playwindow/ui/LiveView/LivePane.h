@@ -136,7 +136,8 @@ private:
     struct Action
     {
         ActionType type;
-        void (LivePane::*run)();
+        /** Null for an entry that only opens a sub-menu. */
+        void (LivePane::*run)() = nullptr;
     };
     static const Action actions[];
 
@@ -165,6 +166,9 @@ private:
 
     void CloseLiveView();
     void Capture();
+    void CaptureWithName();
+    void PrintCapture();
+    void EmailCapture();
     void ToggleRecording();
     void ToggleSound();
 

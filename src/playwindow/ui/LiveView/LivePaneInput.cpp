@@ -25,6 +25,10 @@ constexpr char viewProperty[] = "ViewID";
 const LivePane::Action LivePane::actions[] = {
     {ActionType::LiveView, &LivePane::CloseLiveView},
     {ActionType::Screenshot, &LivePane::Capture},
+    {ActionType::CaptureModes},
+    {ActionType::CustomCapture, &LivePane::CaptureWithName},
+    {ActionType::PrintSnapshot, &LivePane::PrintCapture},
+    {ActionType::SendCapture, &LivePane::EmailCapture},
     {ActionType::Recording, &LivePane::ToggleRecording},
     {ActionType::Sound, &LivePane::ToggleSound},
 };
@@ -45,7 +49,7 @@ void LivePane::OnLiveViewActionTriggered(ActionType enumActionType)
 {
     const auto action =
         std::ranges::find(actions, enumActionType, [](const Action& entry) { return entry.type; });
-    if (action != std::end(actions)) (this->*action->run)();
+    if (action != std::end(actions) && action->run) (this->*action->run)();
 }
 
 void LivePane::CloseLiveView()
@@ -55,6 +59,12 @@ void LivePane::CloseLiveView()
 }
 
 void LivePane::Capture() { controller->Capture(); }
+
+void LivePane::CaptureWithName() { controller->CustomCapture(); }
+
+void LivePane::PrintCapture() { controller->PrintCapture(); }
+
+void LivePane::EmailCapture() { controller->EmailCapture(); }
 
 void LivePane::ToggleRecording()
 {
