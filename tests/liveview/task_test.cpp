@@ -4,6 +4,7 @@
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
 
 #include <QSignalSpy>
+#include <QThread>
 
 using namespace testing;
 
@@ -42,6 +43,18 @@ TEST_F(TaskLiveView, ShowsAndRecordsATask)
     EXPECT_THAT(operations(), ElementsAre(200, 201, 205, 206));
     EXPECT_EQ(world::World::instance().session.operations()[0].elementType, 61);
     EXPECT_EQ(files("*.mp4").size(), 1);
+}
+
+TEST_F(TaskLiveView, KeepsQuietAboutATaskThatTheUserHasLeft)
+{
+    QSignalSpy succeeded(&tasks, &TaskLiveViewController::signalPlaySucceed);
+    camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(tasks.StartPreview("cam-101", surface.winId()));
+    QThread::msleep(300); // its failure waits for the event loop
+    tasks.StopPreview();
+    QTest::qWait(300);
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+    EXPECT_TRUE(succeeded.isEmpty());
 }
 
 TEST_F(TaskLiveView, TellsOfAnInterruptionAndOfItsEnd)

@@ -130,6 +130,16 @@ TEST_F(LiveView, AKeyThatNobodyCouldCheckIsAskedForAgain)
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
 }
 
+TEST_F(LiveView, AWrongKeyIsAskedForAlsoWhenTheDeviceCannotCheckIt)
+{
+    encrypt("cam-102");
+    site().camera("cam-102")->change([](auto& settings) { settings.device.strStreamKey = "Wrong4Key"; });
+    for (int i = 0; i < 20; ++i) site().camera("cam-102")->device().failNext({});
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    EXPECT_TRUE(
+        waitFor([&] { return pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>()->isVisible(); }));
+}
+
 TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
 {
     encrypt("cam-102");
@@ -287,6 +297,17 @@ TEST_F(LiveView, ThePlayButtonContinuesAStreamThatTheHostEnded)
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
 }
 
+TEST_F(LiveView, ALateWordOfTheLastCameraLeavesTheNextOneRunning)
+{
+    using Event = VexaPlayWindow::CLiveViewEvent;
+    ASSERT_TRUE(play("cam-101"));
+    for (const int state : {Event::CameraInformationChanged, Event::RestartRequest}) {
+        pane->OnUpdateLiveViewState({state, "cam-102", {}, 4, 0});
+        ASSERT_TRUE(pane->GetPreviewCamera()) << state;
+        EXPECT_EQ(pane->GetPreviewCamera()->GetElementID(), "cam-101") << state;
+    }
+}
+
 TEST_F(LiveView, ATaskAndACameraTakeTurns)
 {
     AnalysisTask task(site().camera("cam-201"));
@@ -297,7 +318,11 @@ TEST_F(LiveView, ATaskAndACameraTakeTurns)
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
     site().camera("cam-201")->setOnline(false);
     EXPECT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    pane->StopTaskLiveView();
+    EXPECT_TRUE(tip().isEmpty());
 
+    ASSERT_TRUE(pane->StartTaskLiveView("cam-201"));
+    EXPECT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     ASSERT_TRUE(play("cam-101"));
     QTest::qWait(200);
     information().CloseAll();

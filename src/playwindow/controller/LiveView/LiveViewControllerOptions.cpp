@@ -18,6 +18,7 @@
 
 using VexaPlayWindow::Operation;
 using VexaPlayWindow::ShownElement;
+using VexaPlayWindow::StreamKeyVerdict;
 namespace CameraDevice = VexaPlayWindow::CameraDevice;
 
 namespace
@@ -47,6 +48,11 @@ ZeroChannelState readZeroChannel(const vexacore::ICamera* camera)
     float y = 0;
     if (isZeroChannel(camera)) zeroChannel(*camera).GetZeroState(x, y, state.zoomed, state.clear);
     return state;
+}
+
+StreamKeyVerdict checkStoredKey(const vexacore::ICamera& camera)
+{
+    return VexaPlayWindow::CheckStreamKey(camera.GetLoginHandle(0), camera.GetDeviceData().strStreamKey);
 }
 
 /** The entry stands for the whole queue, which goes by its first camera. */
@@ -232,8 +238,12 @@ bool CLiveViewController::IsSupportAlarmCancel() const
 
 bool CLiveViewController::IsStreamKeyRejected(vexacore::ICamera* camera)
 {
-    return camera && VexaPlayWindow::DeviceRejectsStreamKey(camera->GetLoginHandle(0),
-                                                            camera->GetDeviceData().strStreamKey);
+    return camera && checkStoredKey(*camera) == StreamKeyVerdict::Rejected;
+}
+
+bool CLiveViewController::IsStreamKeyAccepted(vexacore::ICamera* camera)
+{
+    return camera && checkStoredKey(*camera) == StreamKeyVerdict::Accepted;
 }
 
 bool CLiveViewController::IsZeroChannelZoomIn() const { return readZeroChannel(GetPreviewCamera()).zoomed; }

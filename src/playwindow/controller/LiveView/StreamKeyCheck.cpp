@@ -8,7 +8,7 @@
 namespace VexaPlayWindow
 {
 
-bool DeviceRejectsStreamKey(int loginHandle, const std::string& key)
+StreamKeyVerdict CheckStreamKey(int loginHandle, const std::string& key)
 {
     constexpr std::size_t challengeLength = 32;
     constexpr int keyRefused = 1111;
@@ -16,13 +16,15 @@ bool DeviceRejectsStreamKey(int loginHandle, const std::string& key)
     std::uint32_t status = 0;
     Morvant::NetworkCap ability;
     if (!Morvant::ConfigCapXML::GetCheckInfoCfg(ability, status, loginHandle) || !ability.supportsCheckInfo)
-        return false;
+        return StreamKeyVerdict::Unknown;
     Morvant::CheckInfoCfg check;
     check.challenge = Keel::GuidUtil::CreateGuid();
-    if (!Salvik::SHAEncrypt(check.digest, check.challenge.substr(0, challengeLength) + key, 1)) return false;
+    if (!Salvik::SHAEncrypt(check.digest, check.challenge.substr(0, challengeLength) + key, 1))
+        return StreamKeyVerdict::Unknown;
     Morvant::ResponseStatus answer;
-    return !Morvant::ConfigCapXML::SetCheckInfoCfg(check, answer, status, loginHandle) &&
-           SDK_DEV_GetLastError() == keyRefused;
+    if (Morvant::ConfigCapXML::SetCheckInfoCfg(check, answer, status, loginHandle))
+        return StreamKeyVerdict::Accepted;
+    return SDK_DEV_GetLastError() == keyRefused ? StreamKeyVerdict::Rejected : StreamKeyVerdict::Unknown;
 }
 
 } // namespace VexaPlayWindow

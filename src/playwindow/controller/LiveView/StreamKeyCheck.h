@@ -5,7 +5,14 @@
 namespace VexaPlayWindow
 {
 
-/** Whether the device says that this is not its stream key. A device that can't be asked rejects nothing. */
-bool DeviceRejectsStreamKey(int loginHandle, const std::string& key);
+enum class StreamKeyVerdict
+{
+    Unknown,
+    Accepted,
+    Rejected
+};
+
+/** What the device says of a stream key. Unknown when it can't be asked. */
+StreamKeyVerdict CheckStreamKey(int loginHandle, const std::string& key);
 
 } // namespace VexaPlayWindow

@@ -144,6 +144,9 @@ void TaskLiveViewController::Display(bool show) { parts->preview.Display(show); 
 
 void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
 {
+    // Otherwise the user stopped the task or chose another one while the event was under way.
+    const vexacore::ITask* shown = parts->shownTask();
+    const bool isShown = shown && shown->GetElementID() == event.GetCameraId();
     switch (event.GetState()) {
     case CLiveViewEvent::Stopped:
         parts->interrupted = false;
@@ -155,21 +158,24 @@ void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
         parts->media.showDiskFull();
         break;
     case CLiveViewEvent::Reconnected:
+        if (!isShown) break;
         if (const auto* task = parts->find<vexacore::ITask>(event.GetCameraId()); task && parts->interrupted)
             parts->media.showReconnected(ShownElement(*task));
         parts->interrupted = false;
         break;
     case CLiveViewEvent::StreamException:
+        if (!isShown) break;
         if (!parts->interrupted) parts->reportFault(event);
         parts->interrupted = true;
         emit signalPlaySucceed(false);
         break;
     case CLiveViewEvent::StreamNotObtained:
+        if (!isShown) break;
         parts->reportFault(event);
         parts->interrupted = true;
         break;
     case CLiveViewEvent::FirstPicture:
-        emit signalPlaySucceed(true);
+        if (isShown) emit signalPlaySucceed(true);
         break;
     default:
         break;

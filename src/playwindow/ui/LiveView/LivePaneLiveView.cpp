@@ -127,13 +127,15 @@ void LivePane::OnUpdateLiveViewState(const Event& event)
 /** Events wait in a queue, so a stream's last ones may arrive when it has stopped or another one runs. */
 bool LivePane::IsOutdated(const Event& event) const
 {
+    const auto* current = GetPreviewCamera();
     switch (event.GetState()) {
     case Event::Stopped:
+        return false;
     case Event::RestartRequest:
     case Event::CameraInformationChanged:
-        return false;
+        // The host may already have ended the stream that it tells of.
+        if (!current) return false;
     }
-    const auto* current = GetPreviewCamera();
     return !current || current->GetElementID() != event.GetCameraId();
 }
 
@@ -246,7 +248,7 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
 void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 {
     // The device accepts the stored key: the stream started before it was stored, and comes back with it.
-    if (!camera.GetDeviceData().strStreamKey.empty() && !controller->IsStreamKeyRejected(&camera)) return;
+    if (controller->IsStreamKeyAccepted(&camera)) return;
     information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + Text("VerificationCodeError"),
                                                      this);
     ShowStreamKeyPage(camera);

@@ -36,7 +36,8 @@ bool isKeyWrong(vexacore::ICamera& camera, const std::string& cloudStreamId, con
         if (!opens) return true;
     }
     if (device.iDeviceCategory != directDevice && device.iDeviceCategory != encryptingDevice) return false;
-    return DeviceRejectsStreamKey(camera.GetLoginHandle(0), VexaGUIToolkit::ConvertFromUnicode(key));
+    return CheckStreamKey(camera.GetLoginHandle(0), VexaGUIToolkit::ConvertFromUnicode(key)) ==
+           StreamKeyVerdict::Rejected;
 }
 
 } // namespace

@@ -30,7 +30,12 @@ bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
     return taskController->StartPreview(taskId, GetSurface()->winId());
 }
 
-void CStreamPlayWindowWithTask::StopTaskLiveView() { taskController->StopPreview(); }
+void CStreamPlayWindowWithTask::StopTaskLiveView()
+{
+    if (!OtherPreview()) return;
+    ClearMessages();
+    taskController->StopPreview();
+}
 
 Salvik::CBasePreview* CStreamPlayWindowWithTask::OtherPreview() const
 {
