@@ -544,7 +544,7 @@
     </message>
     <message>
         <source>Reconnected</source>
-        <translation> is back</translation>
+        <translation>is back</translation>
     </message>
     <message>
         <source>FailedToGetStreamStartReconnection</source>

@@ -116,7 +116,7 @@ TEST_F(LiveView, PrintsAPictureWithItsCameraAndTime)
 namespace
 {
 
-/** A mail program that writes down what it is given. */
+/** A mail program that writes down what it is given. As the real one, it takes no empty texts. */
 class MailedCapture : public LiveView
 {
 protected:
@@ -124,7 +124,8 @@ protected:
     {
         LiveView::SetUp();
         ASSERT_TRUE(play());
-        install("printf '%s\\n' \"$@\" > \"$0.part\" && mv \"$0.part\" \"$0.log\"");
+        install("for text; do test -n \"$text\" || exit 1; done\n"
+                "printf '%s\\n' \"$@\" > \"$0.part\" && mv \"$0.part\" \"$0.log\"");
         qputenv("PATH", folder.path().toUtf8() + ':' + path);
     }
     void TearDown() override { qputenv("PATH", path); }
@@ -157,6 +158,14 @@ TEST_F(MailedCapture, ReachesTheMailProgramWithItsText)
     const QString given = log.readAll();
     EXPECT_TRUE(given.contains("--body\n" + content + "\n--attach\n" + files("*.jpg")[0].filePath()))
         << given.toStdString();
+}
+
+TEST_F(MailedCapture, MayGoWithoutAWord)
+{
+    controller->EmailCapture();
+    dialog()->findChild<QPlainTextEdit*>()->clear();
+    emit dialog()->confirmClicked();
+    EXPECT_TRUE(wait([&] { return QFile::exists(folder.filePath("xdg-email.log")); }, 3000));
 }
 
 TEST_F(MailedCapture, TellsThatNoMailProgramIsThere)

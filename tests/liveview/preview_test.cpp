@@ -66,6 +66,8 @@ TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
     EXPECT_TRUE(controller->Preview()->IsPreview());
     EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
     EXPECT_FALSE(isShown(information().ShownNotes(), text("Reconnected")));
+    // The last picture would bear the time of the outage.
+    EXPECT_FALSE(controller->Capture());
 
     camera("cam-101")->setOnline(true);
     ASSERT_TRUE(waitFor(Event::Reconnected));

@@ -100,6 +100,7 @@ TEST_F(LiveView, AStreamThatBreaksOffComesBackWithItsRecordingKept)
     site().camera("cam-101")->change([](auto& settings) { settings.streamFault = {}; });
     EXPECT_TRUE(waitFor([&] { return tip().isEmpty() && pane->IsLiveViewPlaying(); }));
     EXPECT_TRUE(child("Windows_m_pStateBar")->isVisible());
+    EXPECT_THAT(information().ShownNotes(), Contains("Harbour Bridge Northbound is back"));
 }
 
 TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)

@@ -41,7 +41,11 @@ void CSendEmailDlg::SetPicPath(const QString& path)
 void CSendEmailDlg::openMailProgram()
 {
     const QString content = text->toPlainText();
-    QStringList arguments{"--utf8", "--subject", content.section('\n', 0, 0), "--body", content};
+    QStringList arguments{"--utf8"};
+    // The program takes an empty text for a mistake.
+    if (const QString subject = content.section('\n', 0, 0); !subject.isEmpty())
+        arguments << "--subject" << subject;
+    if (!content.isEmpty()) arguments << "--body" << content;
     for (const QString& path : attachments) arguments << "--attach" << path;
 
     // The mail may be written long after the pane or the client has closed, so nobody owns the program.

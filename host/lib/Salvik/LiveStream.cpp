@@ -143,6 +143,11 @@ void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
 
 void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string& key)
 {
+    // A snapshot of the last picture would bear a time at which nobody saw the street.
+    {
+        std::lock_guard lock(mutex);
+        newest = nullptr;
+    }
     // A missing key is told as such; everything else is a stream that broke off or never came.
     if (param.eventType != StreamKeyRequired && param.eventType != StreamKeyWrong)
         param.eventType = everPlayed ? StreamBroken : StreamNotObtained;
