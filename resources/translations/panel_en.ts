@@ -1356,6 +1356,13 @@
     </message>
 </context>
 <context>
+    <name>Halvine::CPermissionManager</name>
+    <message>
+        <source>TheUserHasNoPermission</source>
+        <translation>You have no right to do this.</translation>
+    </message>
+</context>
+<context>
     <name>Halvine::CSendEmailDlg</name>
     <message>
         <source>NoMailProgram</source>

@@ -114,6 +114,11 @@ TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
 
     EXPECT_TRUE(play("cam-101"));
     EXPECT_TRUE(tip().isEmpty());
+    information().CloseAll();
+    site().session.refuse(Halvine::CPermissionManager::Capture, "cam-101");
+    choose(Entry::Screenshot);
+    // The user does see the camera.
+    EXPECT_THAT(information().ShownNotes(), ElementsAre("You have no right to do this."));
 }
 
 TEST_F(LiveView, AKeyThatNobodyCouldCheckIsAskedForAgain)
