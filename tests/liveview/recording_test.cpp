@@ -9,6 +9,7 @@
 #include <QDateTime>
 #include <QRegularExpression>
 #include <QSignalSpy>
+#include <QThread>
 
 using namespace testing;
 using Permissions = Halvine::CPermissionManager;
@@ -80,6 +81,21 @@ TEST_F(Recording, IsKeptWhenThePaneClosesOrTheCameraLeavesMeanwhile)
     controller.reset();
     ASSERT_EQ(files("*.mp4").size(), 1);
     EXPECT_EQ(listed(files("*.mp4")[0]).elementName, "Harbour Bridge Northbound");
+}
+
+TEST_F(Recording, StaysWithItsCameraWhenThePaneClosesOverTheNextOne)
+{
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(controller->StartRecord());
+    QTest::qWait(600);
+    // The pane hears of the first file only when it closes.
+    ASSERT_TRUE(controller->StartPreview("cam-102", 0));
+    while (!controller->StartRecord()) QThread::msleep(20);
+    QThread::msleep(600);
+    controller.reset();
+    ASSERT_EQ(files("*.mp4").size(), 2);
+    for (const QFileInfo& file : files("*.mp4"))
+        EXPECT_TRUE(file.fileName().startsWith(QString::fromStdString(listed(file).elementName)));
 }
 
 TEST_F(Recording, NeverReplacesAnotherFile)

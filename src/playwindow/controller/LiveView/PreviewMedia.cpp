@@ -170,7 +170,7 @@ bool PreviewMedia::startRecord(const ShownElement& element)
 {
     if (!isAllowed(Permissions::Record, element, window)) return false;
     if (preview.IsRecord()) return true;
-    recorded = element;
+    recorded[element.id] = element;
     if (preview.StartRecord()) return true;
     int module = 4;
     int code = 0;
@@ -195,15 +195,16 @@ void PreviewMedia::stop()
 void PreviewMedia::close()
 {
     window = nullptr;
-    if (recorded.id.empty()) return;
-    for (const std::string& path : files.takeRest()) finish(recorded, recorded.id, path);
+    if (recorded.empty()) return;
+    for (const RecordedFiles::File& file : files.takeRest()) finish({}, file.elementId, file.path);
 }
 
 void PreviewMedia::finish(std::optional<ShownElement> element, const std::string& elementId,
                           const std::string& path)
 {
     files.taken(path);
-    if (!element && recorded.id == elementId) element = recorded;
+    if (const auto known = recorded.find(elementId); !element && known != recorded.end())
+        element = known->second;
     if (!element) return;
     const std::optional<RecordingFile> recording =
         finishRecording(QString::fromStdString(path), element->streamKey);

@@ -9,6 +9,7 @@
 #include <QPointer>
 #include <QWidget>
 
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -62,7 +63,7 @@ public:
     void close();
     /**
      * Names a finished file, converts it when the user wants AVI files, registers and announces it. Without an
-     * element, because it has left the site, the file is kept under the one that was recorded.
+     * element, because it has left the site, the file is kept under what was recorded with that id.
      */
     void finish(std::optional<ShownElement> element, const std::string& elementId, const std::string& path);
 
@@ -92,8 +93,8 @@ private:
     QPointer<CCustomCaptureDialog> naming;
     QPointer<VexaGUIToolkit::CPrintCaptureDialog> printing;
     QPointer<Halvine::CSendEmailDlg> mailing;
-    /** Empty until something is recorded. */
-    ShownElement recorded;
+    /** What this pane has recorded, by the elements' ids. */
+    std::map<std::string, ShownElement> recorded;
     RecordedFiles files;
     std::vector<std::unique_ptr<AviConversion>> conversions;
 };

@@ -9,7 +9,8 @@ namespace VexaPlayWindow
 void RecordedFiles::notice(const Salvik::CPreviewObserver::Param& notification)
 {
     std::lock_guard lock(mutex);
-    if (notification.eventType == Salvik::RecordFileFinished) paths.push_back(notification.text);
+    if (notification.eventType == Salvik::RecordFileFinished)
+        files.push_back({notification.cameraId, notification.text});
     if (notification.eventType == Salvik::PreviewStarted) playing = true;
     if (notification.eventType == Salvik::PreviewStopped) playing = false;
     changed.notify_all();
@@ -18,16 +19,16 @@ void RecordedFiles::notice(const Salvik::CPreviewObserver::Param& notification)
 void RecordedFiles::taken(const std::string& path)
 {
     std::lock_guard lock(mutex);
-    std::erase(paths, path);
+    std::erase_if(files, [&path](const File& file) { return file.path == path; });
 }
 
-std::vector<std::string> RecordedFiles::takeRest()
+std::vector<RecordedFiles::File> RecordedFiles::takeRest()
 {
     // The library tells that a preview has stopped after everything else about it.
     constexpr auto patience = std::chrono::seconds(5);
     std::unique_lock lock(mutex);
     changed.wait_for(lock, patience, [this] { return !playing; });
-    return std::exchange(paths, {});
+    return std::exchange(files, {});
 }
 
 } // namespace VexaPlayWindow

@@ -17,16 +17,22 @@ namespace VexaPlayWindow
 class RecordedFiles
 {
 public:
+    struct File
+    {
+        std::string elementId;
+        std::string path;
+    };
+
     /** On the preview library's thread. */
     void notice(const Salvik::CPreviewObserver::Param& notification);
     void taken(const std::string& path);
     /** What is left once the stopped preview has closed its files. */
-    std::vector<std::string> takeRest();
+    std::vector<File> takeRest();
 
 private:
     std::mutex mutex;
     std::condition_variable changed;
-    std::vector<std::string> paths;
+    std::vector<File> files;
     bool playing = false;
 };
 
