@@ -67,6 +67,17 @@ TEST_F(NamedCapture, MayKeepTheNameThatWasProposed)
     EXPECT_THAT(operations(), Contains(204));
 }
 
+TEST_F(NamedCapture, MayKeepAProposedNameLongerThanUsersMayType)
+{
+    const QString path = beside(QString(70, 'n') + '.' + QFileInfo(taken).suffix());
+    ASSERT_TRUE(QFile::rename(taken, path));
+    dialog->SetPicture(path);
+    QTest::keyClick(dialog, Qt::Key_Return);
+    EXPECT_FALSE(dialog->isVisible());
+    EXPECT_TRUE(QFile::exists(path));
+    EXPECT_THAT(operations(), Contains(204));
+}
+
 TEST_F(NamedCapture, RefusesNamesThatLeaveTheFolderOrReplaceAFile)
 {
     const QString extension = '.' + QFileInfo(taken).suffix();

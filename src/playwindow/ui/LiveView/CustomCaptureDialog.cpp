@@ -68,14 +68,14 @@ void CCustomCaptureDialog::SetPicture(const QString& path)
                                 : picture.scaled(shownSize, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
 }
 
-void CCustomCaptureDialog::refuse(const QString& reason)
+bool CCustomCaptureDialog::refuse(const QString& reason)
 {
     VexaGUIToolkit::CToolTip::ShowText(nameEdit->mapToGlobal(QPoint()), reason, nameEdit);
+    return false;
 }
 
-void CCustomCaptureDialog::OnOKBtnClicked()
+bool CCustomCaptureDialog::rename(const QString& name)
 {
-    const QString name = nameEdit->text().trimmed();
     if (name.isEmpty()) return refuse(tr("TheInputCannotBeEmpty"));
     if (lengthOf(name) > longestName) return refuse(tr("NoMoreThan%1CharactersCanBeInput").arg(longestName));
     if (!nameEdit->hasAcceptableInput()) return refuse(tr("TheNameCannotBeAFileName"));
@@ -85,8 +85,16 @@ void CCustomCaptureDialog::OnOKBtnClicked()
     if (path != picturePath && !QFile::rename(picturePath, path))
         return refuse(tr("TheImageFileAlreadyExistsPleaseEditTheName"));
     picturePath = path;
+    return true;
+}
+
+void CCustomCaptureDialog::OnOKBtnClicked()
+{
+    // The proposed name holds the camera's, so it may be longer than what the user may type.
+    const QString name = nameEdit->text().trimmed();
+    if (name != QFileInfo(picturePath).fileName() && !rename(name)) return;
     accept();
-    emit named(path);
+    emit named(picturePath);
 }
 
 void CCustomCaptureDialog::OnCancelBtnClicked()

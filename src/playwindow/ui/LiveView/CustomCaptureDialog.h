@@ -31,7 +31,9 @@ private slots:
     void OnCancelBtnClicked();
 
 private:
-    void refuse(const QString& reason);
+    bool rename(const QString& name);
+    /** Tells why the name won't do; always false. */
+    bool refuse(const QString& reason);
 
     QString picturePath;
     QLineEdit* nameEdit;
