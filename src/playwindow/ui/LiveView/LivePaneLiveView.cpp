@@ -248,7 +248,7 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
 void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 {
     // The device accepts the stored key: the stream started before it was stored, and comes back with it.
-    if (controller->IsStreamKeyAccepted(&camera)) return;
+    if (!camera.GetDeviceData().strStreamKey.empty() && controller->IsStreamKeyAccepted(&camera)) return;
     information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + Text("VerificationCodeError"),
                                                      this);
     ShowStreamKeyPage(camera);
