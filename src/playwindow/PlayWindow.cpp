@@ -1,7 +1,7 @@
 #include "PlayWindow.h"
 
-#include "PlayWindowContext.h"
-#include "PublicSignalManager.h"
+#include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/logical/PublicSignalManager.h"
 
 namespace VexaPlayWindow
 {

@@ -5,7 +5,7 @@
 #include "playwindow/PlayWindow.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
-#include "playwindow/ui/LiveView/Menu/LiveViewMenuMgr.h"
+#include "playwindow/menus/LiveViewMenuMgr.h"
 
 #include <Brenlow/GroupManager.h>
 #include <Halvine/InformationMgr.h>

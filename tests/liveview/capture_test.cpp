@@ -1,6 +1,6 @@
 #include "LiveViewFixture.h"
 
-#include "playwindow/ui/LiveView/CustomCaptureDialog.h"
+#include "playwindow/logical/media/CustomCaptureDialog.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Halvine/SendEmailDlg.h>

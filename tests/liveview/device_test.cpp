@@ -1,7 +1,7 @@
 #include "LiveViewFixture.h"
 
 #include "CommonMethod/SDKErrorCode/SDKErrorCode.h"
-#include "playwindow/PublicSignalManager.h"
+#include "playwindow/logical/PublicSignalManager.h"
 #include "playwindow/events/PlaybackEvents.h"
 #include "playwindow/logical/ZeroChannel.h"
 

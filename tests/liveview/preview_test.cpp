@@ -2,7 +2,7 @@
 
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/controller/LiveView/StreamFaultFilter.h"
-#include "playwindow/ui/AudioDection/AlarmAudioDection.h"
+#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Vexacore/Camera.h>

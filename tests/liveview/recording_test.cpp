@@ -1,7 +1,7 @@
 #include "LiveViewFixture.h"
 
 #include "host/lib/Salvik/Speaker.h"
-#include "playwindow/controller/LiveView/RecordingFile.h"
+#include "playwindow/logical/media/RecordingFile.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Vexacore/LocalData.h>

@@ -1,4 +1,4 @@
-#include "playwindow/ui/LiveView/Menu/LiveViewMenuMgr.h"
+#include "playwindow/menus/LiveViewMenuMgr.h"
 
 #include "host/world/World.h"
 

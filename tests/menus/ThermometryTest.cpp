@@ -1,5 +1,5 @@
-#include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
-#include "playwindow/ui/LiveView/Thermometry/ThermometricData.h"
+#include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/controller/Thermometry/ThermometricData.h"
 
 #include "host/world/World.h"
 

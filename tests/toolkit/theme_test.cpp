@@ -13,18 +13,24 @@
 namespace
 {
 
-/** Every source of the panel and the host, by its name. */
+/** The files below a folder with what they hold, by their names. */
+QMap<QString, QString> filesIn(const char* folder, const QStringList& patterns)
+{
+    QMap<QString, QString> texts;
+    QDirIterator files(SOURCE_FOLDER + QString(folder), patterns, QDir::Files, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        QFile file(files.next());
+        if (file.open(QIODevice::ReadOnly)) texts[file.fileName()] = QString::fromUtf8(file.readAll());
+    }
+    return texts;
+}
+
+/** Every source of the panel and the host. */
 QMap<QString, QString> sources()
 {
     QMap<QString, QString> texts;
-    for (const char* folder : {"/src/Kavrix", "/src/playwindow", "/host", "/resources/qss"}) {
-        QDirIterator files(SOURCE_FOLDER + QString(folder), {"*.cpp", "*.h", "*.ui", "*.qss"}, QDir::Files,
-                           QDirIterator::Subdirectories);
-        while (files.hasNext()) {
-            QFile file(files.next());
-            if (file.open(QIODevice::ReadOnly)) texts[file.fileName()] = QString::fromUtf8(file.readAll());
-        }
-    }
+    for (const char* folder : {"/src/Kavrix", "/src/playwindow", "/host", "/resources/qss"})
+        texts.insert(filesIn(folder, {"*.cpp", "*.h", "*.ui", "*.qss"}));
     return texts;
 }
 
@@ -48,12 +54,11 @@ QStringList keysOf(const QString& name, const QString& text)
 
 TEST(Theme, EveryKeyHasAText)
 {
-    QFile file(SOURCE_FOLDER "/resources/translations/panel_en.ts");
-    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     QMap<QString, QStringList> keysByContext;
-    for (const QString& context : QString::fromUtf8(file.readAll()).split("<context>"))
-        keysByContext[findAll(context, "<name>(.*)</name>").value(0).section("::", -1)] +=
-            findAll(context, "<source>(.*)</source>");
+    for (const QString& translations : filesIn("/resources/translations", {"*.ts"}))
+        for (const QString& context : translations.split("<context>"))
+            keysByContext[findAll(context, "<name>(.*)</name>").value(0).section("::", -1)] +=
+                findAll(context, "<source>(.*)</source>");
 
     int keys = 0;
     const auto texts = sources();

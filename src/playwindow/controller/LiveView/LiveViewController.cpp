@@ -2,7 +2,7 @@
 
 #include "CameraDevice.h"
 #include "LiveViewControllerPlugin.h"
-#include "playwindow/PublicSignalManager.h"
+#include "playwindow/logical/PublicSignalManager.h"
 
 #include <QtConcurrent>
 

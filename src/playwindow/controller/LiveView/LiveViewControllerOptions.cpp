@@ -2,11 +2,11 @@
 
 #include "CameraDevice.h"
 #include "StreamKeyCheck.h"
-#include "playwindow/PlayWindowContext.h"
+#include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/logical/ZeroChannel.h"
-#include "playwindow/ui/AudioDection/AlarmAudioDection.h"
-#include "playwindow/ui/LiveView/Thermometry/LiveManualThermometryData.h"
-#include "playwindow/ui/LiveView/Thermometry/ThermometricData.h"
+#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
+#include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/controller/Thermometry/ThermometricData.h"
 
 #include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>

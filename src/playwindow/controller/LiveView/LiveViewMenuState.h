@@ -1,6 +1,6 @@
 #pragma once
 
-#include "playwindow/ui/LiveView/Menu/LiveViewMenuMgr.h"
+#include "playwindow/menus/LiveViewMenuMgr.h"
 
 #include <QPointer>
 

@@ -1,8 +1,8 @@
 #include "PreviewMedia.h"
 
-#include "AviConversion.h"
-#include "playwindow/PlayWindowContext.h"
-#include "playwindow/ui/LiveView/CustomCaptureDialog.h"
+#include "playwindow/logical/media/AviConversion.h"
+#include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/logical/media/CustomCaptureDialog.h"
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Halvine/InformationMgr.h>

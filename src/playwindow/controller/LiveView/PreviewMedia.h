@@ -1,8 +1,8 @@
 #pragma once
 
-#include "RecordedFiles.h"
-#include "RecordingFile.h"
-#include "ShownElement.h"
+#include "playwindow/logical/media/RecordedFiles.h"
+#include "playwindow/logical/media/RecordingFile.h"
+#include "playwindow/logical/ShownElement.h"
 #include "playwindow/events/PlayWindowEvent.h"
 
 #include <QObject>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "playwindow/events/LiveViewEvent.h"
-#include "playwindow/ui/LiveView/Menu/LiveViewMenuMgr.h"
+#include "playwindow/menus/LiveViewMenuMgr.h"
 #include "playwindow/ui/LiveView/VideoLayout.h"
 
 #include <QFrame>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "playwindow/ui/LiveView/LivePane.h"
-#include "playwindow/ui/Playback/PlaybackMenuParam.h"
+#include "playwindow/menus/PlaybackMenuParam.h"
 
 class CLiveViewPlaybackPlugin;
 class TaskLiveViewController;

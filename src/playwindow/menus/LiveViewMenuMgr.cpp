@@ -1,7 +1,7 @@
 #include "LiveViewMenuMgr.h"
 
 #include "LiveViewMenuTables.h"
-#include "playwindow/PlayWindowContext.h"
+#include "playwindow/logical/PlayWindowContext.h"
 
 #include <VexaGUIToolkit/Menu.h>
 #include <VexaGUIToolkit/Singleton.h>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "RecordingFile.h"
-#include "ShownElement.h"
+#include "playwindow/logical/ShownElement.h"
 
 #include <Sorvik/FormatConverter.h>
 

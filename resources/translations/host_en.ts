@@ -1,0 +1,29 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="en">
+<context>
+    <name>Halvine::CPermissionManager</name>
+    <message>
+        <source>TheUserHasNoPermission</source>
+        <translation>You have no right to do this.</translation>
+    </message>
+</context>
+<context>
+    <name>Halvine::CSendEmailDlg</name>
+    <message>
+        <source>NoMailProgram</source>
+        <translation>No mail program could be started. Is one set up on this computer?</translation>
+    </message>
+</context>
+<context>
+    <name>VexaGUIToolkit::CPrintCaptureDialog</name>
+    <message>
+        <source>PrintSnapshot</source>
+        <translation>Print a picture</translation>
+    </message>
+    <message>
+        <source>PrintingFailed</source>
+        <translation>Printing failed</translation>
+    </message>
+</context>
+</TS>
