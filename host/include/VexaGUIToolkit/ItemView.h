@@ -17,10 +17,14 @@ enum CItemDataRole : int
     DisplayTextRole = Qt::DisplayRole,
     TagRole = 257,
     HeaderNumberRole = 365,
+    EditorOptionsRole = 366,   ///< what a CTableDelegate offers
     SearchWordsRole = 407,     ///< in the header: the words of the search box, a QStringList
-    RightPixmapRole = 436,     ///< of an element's row
-    AreaRightPixmapRole = 437, ///< of an area's row
-    RightPixmapTextRole = 466,
+    RightPixmapRole = 436,     ///< of an element's row; in a table the rightmost pixmap
+    AreaRightPixmapRole = 437, ///< of an area's row; in a table the pixmap to the left of the rightmost
+    LeftPixmapRole = 438,      ///< in a table the pixmap to the left of both
+    RightPixmapTextRole = 466, ///< the tool tips of the three
+    MiddlePixmapTextRole = 467,
+    LeftPixmapTextRole = 468,
     NodeTypeRole = 657, ///< 1 area, 2 camera
     AreaIdRole = 659,
     ElementIdRole = 662,
@@ -28,27 +32,45 @@ enum CItemDataRole : int
     SecondaryFilterRole = 767,
 };
 
-/** A tree that tells which part of a row was clicked. */
-class CTreeView : public QTreeView
+/** The base of the toolkit's views: tells which part of a row was clicked, and when the editing of a cell ended. */
+class CAbstractItemView : public QTreeView
 {
     Q_OBJECT
 public:
-    explicit CTreeView(QWidget* parent = nullptr);
+    explicit CAbstractItemView(QWidget* parent = nullptr);
+
+    using QTreeView::edit;
+
+signals:
+    void SignalClicked(const QModelIndex& miIndex, VexaGUIToolkit::CItemDataRole enumTypeRole);
+    /** Also after an edit that was given up. */
+    void SignalEditingFinished(const QModelIndex& miIndex);
+
+protected:
+    virtual CItemDataRole partAt(const QModelIndex& index, const QPoint& position) const = 0;
+
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    bool edit(const QModelIndex& index, EditTrigger trigger, QEvent* event) override;
+    void closeEditor(QWidget* editor, QAbstractItemDelegate::EndEditHint hint) override;
+
+private:
+    QPersistentModelIndex pressed;
+    QPersistentModelIndex edited;
+};
+
+/** A tree whose rows may have a pixmap at their right end. */
+class CTreeView : public CAbstractItemView
+{
+    Q_OBJECT
+public:
+    using CAbstractItemView::CAbstractItemView;
 
     /** Where a row, given by its rectangle, has its right pixmap. */
     static QRect RightPixmapRect(const QRect& row);
 
-signals:
-    void SignalClicked(const QModelIndex& miIndex, VexaGUIToolkit::CItemDataRole enumTypeRole);
-
 protected:
-    void mousePressEvent(QMouseEvent* event) override;
-    void mouseReleaseEvent(QMouseEvent* event) override;
-
-private:
-    CItemDataRole partAt(const QModelIndex& index, const QPoint& position) const;
-
-    QPersistentModelIndex pressed;
+    CItemDataRole partAt(const QModelIndex& index, const QPoint& position) const override;
 };
 
 /** The base of the host's tree models. */

@@ -8,7 +8,40 @@
 namespace VexaGUIToolkit
 {
 
-CTreeView::CTreeView(QWidget* parent) : QTreeView(parent) { viewport()->setAttribute(Qt::WA_Hover); }
+CAbstractItemView::CAbstractItemView(QWidget* parent) : QTreeView(parent)
+{
+    viewport()->setAttribute(Qt::WA_Hover);
+}
+
+void CAbstractItemView::mousePressEvent(QMouseEvent* event)
+{
+    pressed = event->button() == Qt::LeftButton ? indexAt(event->pos()) : QModelIndex();
+    QTreeView::mousePressEvent(event);
+}
+
+void CAbstractItemView::mouseReleaseEvent(QMouseEvent* event)
+{
+    QTreeView::mouseReleaseEvent(event);
+    const QModelIndex index = indexAt(event->pos());
+    const bool clicked = index.isValid() && index == pressed;
+    pressed = QModelIndex();
+    if (clicked) emit SignalClicked(index, partAt(index, event->pos()));
+}
+
+bool CAbstractItemView::edit(const QModelIndex& index, EditTrigger trigger, QEvent* event)
+{
+    const bool editing = QTreeView::edit(index, trigger, event);
+    if (editing && state() == EditingState) edited = index;
+    return editing;
+}
+
+void CAbstractItemView::closeEditor(QWidget* editor, QAbstractItemDelegate::EndEditHint hint)
+{
+    QTreeView::closeEditor(editor, hint);
+    const QModelIndex index = edited;
+    edited = QModelIndex();
+    if (index.isValid()) emit SignalEditingFinished(index);
+}
 
 QRect CTreeView::RightPixmapRect(const QRect& row)
 {
@@ -22,21 +55,6 @@ CItemDataRole CTreeView::partAt(const QModelIndex& index, const QPoint& position
         for (CItemDataRole role : {RightPixmapRole, AreaRightPixmapRole})
             if (index.data(role).isValid()) return role;
     return DisplayTextRole;
-}
-
-void CTreeView::mousePressEvent(QMouseEvent* event)
-{
-    pressed = event->button() == Qt::LeftButton ? indexAt(event->pos()) : QModelIndex();
-    QTreeView::mousePressEvent(event);
-}
-
-void CTreeView::mouseReleaseEvent(QMouseEvent* event)
-{
-    QTreeView::mouseReleaseEvent(event);
-    const QModelIndex index = indexAt(event->pos());
-    const bool clicked = index.isValid() && index == pressed;
-    pressed = QModelIndex();
-    if (clicked) emit SignalClicked(index, partAt(index, event->pos()));
 }
 
 CSecondarySortFilterModel::CSecondarySortFilterModel(QObject* parent) : QSortFilterProxyModel(parent) {}

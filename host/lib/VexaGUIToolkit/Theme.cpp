@@ -143,4 +143,8 @@ QColor CColorManager::GetHeaderBackgroundColor(SkinType) const { return ThemeCol
 
 QColor CColorManager::GetTitleTextColor(SkinType) const { return ThemeColor("text"); }
 
+QColor CColorManager::getModelOnlineColor(SkinType) const { return ThemeColor("text"); }
+
+QColor CColorManager::getModelOfflineColor(SkinType) const { return ThemeColor("disabled"); }
+
 } // namespace VexaGUIToolkit
