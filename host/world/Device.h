@@ -23,6 +23,7 @@ struct DeviceAbility
     /** "online" or "offline" for each lock of an intercom device. */
     std::vector<std::string> locks;
     std::vector<std::string> doorCommands;
+    bool networkApplications = false;
 };
 
 /** A request that is to fail: command 0 stands for whichever comes next. */

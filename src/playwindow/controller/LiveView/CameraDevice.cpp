@@ -11,14 +11,19 @@ namespace VexaPlayWindow::CameraDevice
 namespace
 {
 
-bool readTracking(vexacore::ICamera& camera, SDK_DEV_TRACK_CFG& record)
+bool readTracking(const Channel& channel, SDK_DEV_TRACK_CFG& record)
 {
     record = {};
     record.dwSize = sizeof record;
-    return readDeviceConfig(camera.GetLoginHandle(0), SDK_DEV_GET_TRACK, camera.GetChannelNo(), record);
+    return readDeviceConfig(channel.login, SDK_DEV_GET_TRACK, channel.number, record);
 }
 
 } // namespace
+
+Channel::Channel(const vexacore::ICamera& camera)
+    : login(camera.GetLoginHandle(0)), number(camera.GetChannelNo())
+{
+}
 
 bool canTrack(vexacore::ICamera& camera)
 {
@@ -39,40 +44,54 @@ bool canTrack(vexacore::ICamera& camera)
     return track.bTrackEnable;
 }
 
-std::optional<bool> isTracking(vexacore::ICamera& camera)
+std::optional<bool> isTracking(const Channel& channel)
 {
     SDK_DEV_TRACK_CFG record;
-    if (readTracking(camera, record)) return record.byEnable != 0;
+    if (readTracking(channel, record)) return record.byEnable != 0;
     noteDeviceError("SDK_DEV_GetDVRConfig");
     return {};
 }
 
-bool setTracking(vexacore::ICamera& camera, bool on)
+bool setTracking(const Channel& channel, bool on)
 {
     SDK_DEV_TRACK_CFG record;
     const char* call = "SDK_DEV_GetDVRConfig";
-    if (readTracking(camera, record)) {
+    if (readTracking(channel, record)) {
         record.byEnable = on;
-        if (writeDeviceConfig(camera.GetLoginHandle(0), SDK_DEV_SET_TRACK, camera.GetChannelNo(), record))
-            return true;
+        if (writeDeviceConfig(channel.login, SDK_DEV_SET_TRACK, channel.number, record)) return true;
         call = "SDK_DEV_SetDVRConfig";
     }
     noteDeviceError(call);
     return false;
 }
 
-bool allowFullZoom(vexacore::ICamera& camera)
+Tracking toggleTracking(const Channel& channel)
 {
-    const int login = camera.GetLoginHandle(0);
+    const std::optional<bool> tracking = isTracking(channel);
+    if (!tracking) return Tracking::Failed;
+    if (setTracking(channel, !*tracking)) return *tracking ? Tracking::Off : Tracking::On;
+    const bool zoomed = !*tracking && SDK_DEV_GetLastError() == SDK_DEV_ZOOM_TOO_HIGH;
+    return zoomed ? Tracking::ZoomedTooFar : Tracking::Failed;
+}
+
+bool allowFullZoom(const Channel& channel)
+{
     SDK_DEV_ZOOM_LIMIT_CFG record = {};
     const char* call = "SDK_DEV_GetDVRConfig";
-    if (readDeviceConfig(login, SDK_DEV_GET_ZOOM_LIMIT, camera.GetChannelNo(), record)) {
+    if (readDeviceConfig(channel.login, SDK_DEV_GET_ZOOM_LIMIT, channel.number, record)) {
         record.wAllow = 1;
-        if (writeDeviceConfig(login, SDK_DEV_SET_ZOOM_LIMIT, camera.GetChannelNo(), record)) return true;
+        if (writeDeviceConfig(channel.login, SDK_DEV_SET_ZOOM_LIMIT, channel.number, record)) return true;
         call = "SDK_DEV_SetDVRConfig";
     }
     noteDeviceError(call);
     return false;
+}
+
+bool runsNetworkApplications(int login)
+{
+    Morvant::NetAppAbility ability;
+    return login != -1 && Morvant::NetAppAbility::GetNetAppAbility(ability, login, {}) &&
+           ability.supportsApplications && ability.supportsManagement;
 }
 
 SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)

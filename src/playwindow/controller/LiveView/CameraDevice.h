@@ -11,17 +11,42 @@ class ICamera;
 namespace VexaPlayWindow::CameraDevice
 {
 
+/** A camera's channel on its device: a copy, so that work for DeviceTasks can hold it while the camera goes. */
+struct Channel
+{
+    /** A camera stands for its channel wherever one is asked for. */
+    Channel(const vexacore::ICamera& camera);
+
+    int login;
+    int number;
+};
+
 /** Whether the channel can follow moving targets. Asks the device only once for each channel. */
 bool canTrack(vexacore::ICamera& camera);
 
 /** Nothing when the device doesn't answer; the reason is then the last error. */
-std::optional<bool> isTracking(vexacore::ICamera& camera);
+std::optional<bool> isTracking(const Channel& channel);
 
-/** False when the device refuses. With the device library's error SDK_DEV_ZOOM_TOO_HIGH, allowFullZoom helps. */
-bool setTracking(vexacore::ICamera& camera, bool on);
+/** False when the device refuses. */
+bool setTracking(const Channel& channel, bool on);
+
+enum class Tracking
+{
+    Failed,
+    Off,
+    On,
+    /** The device can't begin because it is zoomed in too far: allowFullZoom helps. */
+    ZoomedTooFar
+};
+
+/** Switches tracking over and tells how it stands now. */
+Tracking toggleTracking(const Channel& channel);
 
 /** Lifts the zoom limit that keeps a device from tracking. */
-bool allowFullZoom(vexacore::ICamera& camera);
+bool allowFullZoom(const Channel& channel);
+
+/** Whether the device can run network applications. Needs a login. */
+bool runsNetworkApplications(int login);
 
 /** Ends the alarm that the device's detectors sound. Safe to run on any thread, also when the camera is gone. */
 struct SilenceAlarm

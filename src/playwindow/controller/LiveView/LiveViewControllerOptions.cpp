@@ -173,11 +173,11 @@ int CLiveViewController::GetTrackEnable()
 int CLiveViewController::TrackEnable()
 {
     vexacore::ICamera* camera = GetPreviewCamera();
-    const int tracking = GetTrackEnable();
-    if (tracking == 0) return 0;
-    if (tracking == 2) return CameraDevice::setTracking(*camera, false) ? 1 : 0;
-    if (CameraDevice::setTracking(*camera, true)) return 2;
-    if (SDK_DEV_GetLastError() != SDK_DEV_ZOOM_TOO_HIGH) return 0;
+    if (!camera) return 0;
+    const CameraDevice::Tracking tracking = CameraDevice::toggleTracking(*camera);
+    if (tracking == CameraDevice::Tracking::On) return 2;
+    if (tracking == CameraDevice::Tracking::Off) return 1;
+    if (tracking != CameraDevice::Tracking::ZoomedTooFar) return 0;
 
     // The pane may be gone or show another camera when the user has answered.
     const QPointer<CLiveViewController> self = this;

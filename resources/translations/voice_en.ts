@@ -1,0 +1,39 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="en">
+<context>
+    <name>VexaPlayWindow::CameraDevice</name>
+    <message>
+        <source>OpenDoor</source>
+        <translation> – open:</translation>
+    </message>
+    <message>
+        <source>CloseDoor</source>
+        <translation> – close:</translation>
+    </message>
+    <message>
+        <source>AlwaysOpen</source>
+        <translation> – keep open:</translation>
+    </message>
+    <message>
+        <source>AlwaysClose</source>
+        <translation> – keep closed:</translation>
+    </message>
+    <message>
+        <source>Succeed</source>
+        <translation>done</translation>
+    </message>
+    <message>
+        <source>OperationFailed</source>
+        <translation>That did not work</translation>
+    </message>
+    <message>
+        <source>DeviceOfflineOrConnectionTimeout</source>
+        <translation> the device is offline or does not answer</translation>
+    </message>
+    <message>
+        <source>ErrorCode%1</source>
+        <translation> (error %1)</translation>
+    </message>
+</context>
+</TS>

@@ -1,0 +1,113 @@
+#include "DoorTasks.h"
+
+#include "playwindow/logical/DeviceConfig.h"
+
+#include <Morvant/Abilities.h>
+#include <Tessly/Requests.h>
+#include <Vexacore/Camera.h>
+
+#include <QCoreApplication>
+
+namespace VexaPlayWindow::CameraDevice
+{
+
+namespace
+{
+
+struct CommandNames
+{
+    DoorCommand command;
+    const char* request;
+    const char* text;
+};
+
+constexpr CommandNames commandTable[] = {
+    {DoorCommand::Close, "CLOSE", "CloseDoor"},
+    {DoorCommand::Open, "OPEN", "OpenDoor"},
+    {DoorCommand::KeepOpen, "ALWAYSOPEN", "AlwaysOpen"},
+    {DoorCommand::KeepClosed, "ALWAYSCLOSE", "AlwaysClose"},
+};
+
+/** Null for a number that no lock knows: it must not open a door by mistake. */
+const CommandNames* namesOf(DoorCommand command)
+{
+    for (const CommandNames& names : commandTable)
+        if (names.command == command) return &names;
+    return nullptr;
+}
+
+QString tr(const char* key) { return QCoreApplication::translate("VexaPlayWindow::CameraDevice", key); }
+
+QString outcome(const std::string& code)
+{
+    if (code == "17-0") return tr("Succeed");
+    if (code == "50-7") return tr("OperationFailed") + ":" + tr("DeviceOfflineOrConnectionTimeout");
+    if (code.empty()) return tr("OperationFailed");
+    return tr("OperationFailed") + tr("ErrorCode%1").arg(QString::fromStdString(code));
+}
+
+/** "online", "offline" or whatever else the device tells of its second lock; empty when it tells nothing. */
+std::string secondLockState(int login)
+{
+    Morvant::IntercomDeviceWorkStatus state;
+    std::uint32_t error = 0;
+    const bool known = Morvant::IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(state, error, login, 0);
+    return known && state.lockStatus.size() > 1 ? state.lockStatus[1] : std::string();
+}
+
+} // namespace
+
+QString OperateDoor::operator()() const
+{
+    const CommandNames* names = namesOf(command);
+    if (!names) return tr("OperationFailed");
+    protocol::DoorControl request;
+    request.cmd = names->request;
+    request.guidList = {door.strDoorGuid};
+    // The reply tells more than the result: why the door refused.
+    protocol::DoorControlRspData reply;
+    tsly::CDoorControlComm::request(reply, request, door.strDeviceId);
+    const auto& results = reply.doorControlRsp.doorControlResultList;
+    return tr("AccessControlPointsInTheGroup%1").arg(QString::fromStdString(door.strAreaName)) +
+           QString::fromStdString(door.strDoorName) + tr(names->text) + " " +
+           outcome(results.empty() ? std::string() : results.front().code);
+}
+
+OperateLock::OperateLock(const vexacore::ICamera& camera, int lock, DoorCommand command)
+    : login(camera.GetLoginHandle(0)), lock(lock), command(command), device(camera.GetDeviceID())
+{
+    constexpr int pushIntercom = 15;
+    const vexacore::CameraDeviceData data = camera.GetDeviceData();
+    throughPush = data.iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway &&
+                  data.iDeviceCategory == pushIntercom;
+}
+
+QString OperateLock::operator()() const
+{
+    if (login < 0) return {};
+    const CommandNames* names = namesOf(command);
+    if (!names) return tr("OperationFailed");
+    if (lock == 1) {
+        const std::string state = secondLockState(login);
+        if (state == "offline") return tr("TheLockIsOffline");
+        if (!state.empty() && state != "online") return tr("OperationFailed");
+    }
+    return send(names->request) ? tr("OperatingCompleted") : tr("OperationFailed");
+}
+
+bool OperateLock::send(const char* text) const
+{
+    protocol::ResourceControl request;
+    request.command = text;
+    std::string deviceId = device;
+    if (throughPush) {
+        request.resourceNo = 1;
+        return tsly::DialLogComm::vometOrapiControlGateway(request, deviceId);
+    }
+    request.resourceNo = lock;
+    if (tsly::DialLogComm::resourceControlGateway(request, deviceId)) return true;
+    noteDeviceError("SDK_DEV_GetLastErrorModelCode");
+    return false;
+}
+
+} // namespace VexaPlayWindow::CameraDevice
