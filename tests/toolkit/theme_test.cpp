@@ -111,9 +111,9 @@ TEST(Theme, IconsOfDisabledEntriesAreQuiet)
 
 TEST(Theme, StyleSheetsNameOnlyWhatExists)
 {
-    for (const char* name : {"Application.qss", "Traffic.qss", "Bar.qss"}) {
+    for (const char* name : {"Application.qss", "Ptz.qss", "Traffic.qss", "Bar.qss"}) {
         const QString folder =
-            QString(name) == "Application.qss" ? ":/VexaGUIToolkit/Qss" : ":/Traffic/Qss/Traffic";
+            QFile::exists(QString(":/VexaGUIToolkit/Qss/") + name) ? ":/VexaGUIToolkit/Qss" : ":/Traffic/Qss/Traffic";
         const QString text = VexaGUIToolkit::CFile::ReadAll({name}, folder);
         EXPECT_FALSE(text.isEmpty()) << name;
         EXPECT_EQ(findAll(text, "[^n] (@[a-z]+)"), QStringList()) << name;

@@ -5,6 +5,7 @@
 #include <Keel/Log.h>
 
 #include <QApplication>
+#include <QDir>
 #include <QFont>
 #include <QHash>
 #include <QPainter>
@@ -134,7 +135,9 @@ void ApplyTheme(QApplication& application)
     font.setFamilies({"Noto Sans", "Noto Sans CJK SC", "DejaVu Sans"});
     font.setPixelSize(fontSize("body"));
     application.setFont(font);
-    application.setStyleSheet(CFile::ReadAll({"Application.qss"}, ":/VexaGUIToolkit/Qss"));
+    // The general sheet comes first in the alphabet; those of single features refine it.
+    const QDir sheets(":/VexaGUIToolkit/Qss");
+    application.setStyleSheet(CFile::ReadAll(sheets.entryList(QDir::Files, QDir::Name), sheets.path()));
 }
 
 SkinType getSkinType() { return SkinType::Dark; }
