@@ -192,6 +192,25 @@ TEST_F(LoadedPanel, ShowsTheTreeAsItWasOnceTheSearchIsOver)
     EXPECT_FALSE(tree().isExpanded(rowOf(slipRoad).parent()));
 }
 
+TEST_F(LoadedPanel, ListsAnAreaThatArrivesWithItsCameras)
+{
+    const int areas = tree().model()->rowCount();
+    site.addArea("area-new", "New Quay");
+    world::CameraSettings crane;
+    crane.id = "cam-new";
+    crane.name = "Quay Crane";
+    crane.areaId = "area-new";
+    site.addCamera(crane);
+    qApp->processEvents();
+    EXPECT_EQ(tree().model()->rowCount(), areas + 1);
+    doubleClickCamera("Quay Crane");
+    EXPECT_TRUE(shows("Quay Crane", ""));
+    EXPECT_TRUE(rowOf(bridge).isValid());
+    site.removeArea("area-new");
+    qApp->processEvents();
+    EXPECT_EQ(tree().model()->rowCount(), areas);
+}
+
 TEST_F(LoadedPanel, FoldsTheCameraListAway)
 {
     auto& list = find("GroupTreeWidget");

@@ -35,7 +35,6 @@ CameraModel::CameraModel(QObject* parent)
     setHeaderData(0, Qt::Horizontal, tr("All"), Qt::EditRole);
     setHeaderData(0, Qt::Horizontal, int(Qt::AlignLeft | Qt::AlignVCenter), Qt::TextAlignmentRole);
     for (int row = 0; row < rowCount(); ++row) offerLiveView(index(row, 0), tr("Preview"));
-    connect(this, &CameraModel::rowsInserted, this, &CameraModel::OnGroupRowsAdd);
 }
 
 QVariant CameraModel::data(const QModelIndex& index, int role) const

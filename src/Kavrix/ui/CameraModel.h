@@ -24,7 +24,8 @@ public:
     static QIcon GetStateIcon(bool online, bool enabled, bool playing);
     void SetCameraStateIcon(const QModelIndex& index, bool playing);
 
-private slots:
+public slots:
+    /** Writes into the new rows. A filter must know them by then, so this is connected after it. */
     void OnGroupRowsAdd(const QModelIndex& miParent, int iStart, int iEnd);
 
 private:

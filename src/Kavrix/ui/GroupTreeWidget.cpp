@@ -21,6 +21,7 @@ CGroupTreeWidget::CGroupTreeWidget(QWidget* parent)
     filter->SetSecondaryFilterRole(SecondaryFilterRole);
     filter->SetSecondaryFilterPattern(QStringLiteral("0|1"));
     filter->setSourceModel(cameras);
+    connect(cameras, &CameraModel::rowsInserted, cameras, &CameraModel::OnGroupRowsAdd);
     ui->treeView->setModel(filter);
     ui->treeView->setHeaderHidden(true);
     ui->pLocationViewWidget->SetView(ui->treeView);
