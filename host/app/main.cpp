@@ -1,6 +1,7 @@
 #include "AlarmFeed.h"
 #include "FirstStart.h"
 #include "HostWindow.h"
+#include "TerminationSignals.h"
 
 #include <VexaGUIToolkit/Theme.h>
 
@@ -107,6 +108,10 @@ int main(int argc, char** argv)
     try {
         HostWindow window;
         AlarmFeed alarms;
+        onTerminationSignal([&] {
+            window.close();
+            QCoreApplication::quit();
+        });
         show(window, options.size);
         window.Panel().readState();
         alarms.start(options.alarms);

@@ -11,6 +11,7 @@
 #include <QTest>
 #include <gmock/gmock.h>
 
+#include <csignal>
 #include <set>
 
 namespace
@@ -20,15 +21,23 @@ namespace
 class Program : public testing::Test
 {
 protected:
-    int run(const QStringList& arguments)
+    Program()
     {
-        QProcess program;
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("HOME", home.path());
         // The platform plug-in never frees its screens.
         environment.insert("ASAN_OPTIONS", "detect_leaks=0");
         program.setProcessEnvironment(environment);
+    }
+
+    int run(const QStringList& arguments)
+    {
         program.start(PANEL_PROGRAM, arguments);
+        return waitForEnd();
+    }
+
+    int waitForEnd()
+    {
         program.waitForFinished(120000);
         errors = program.readAllStandardError();
         return program.exitStatus() == QProcess::NormalExit ? program.exitCode() : -1;
@@ -36,7 +45,7 @@ protected:
 
     QJsonObject settings() const
     {
-        QFile file(home.filePath(".config/traffic-panel/client.json"));
+        QFile file(settingsPath());
         return file.open(QIODevice::ReadOnly) ? QJsonDocument::fromJson(file.readAll()).object()
                                               : QJsonObject();
     }
@@ -50,7 +59,10 @@ protected:
         return paths;
     }
 
+    QString settingsPath() const { return home.filePath(".config/traffic-panel/client.json"); }
+
     QTemporaryDir home;
+    QProcess program;
     QByteArray errors;
 };
 
@@ -65,6 +77,19 @@ TEST_F(Program, ShowsTwoCamerasAndKeepsTheirAlarmsFromTheFirstStart)
     ASSERT_FALSE(pictures().isEmpty());
     for (const QString& path : pictures())
         EXPECT_EQ(QImage(path).size(), QSize(1920, 1080)) << path.toStdString();
+}
+
+TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
+{
+    for (int signal : {SIGTERM, SIGINT, SIGHUP}) {
+        QDir(home.filePath("Pictures")).removeRecursively();
+        program.start(PANEL_PROGRAM, {"--size", "1280x720", "--alarms", "600"});
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !pictures().isEmpty(); }, 60000)) << signal;
+        ASSERT_TRUE(QFile::remove(settingsPath()));
+        ASSERT_EQ(kill(pid_t(program.processId()), signal), 0);
+        EXPECT_EQ(waitForEnd(), 0) << signal << ' ' << errors.toStdString();
+        EXPECT_EQ(settings()["9"], "cam-101,cam-201") << signal;
+    }
 }
 
 TEST_F(Program, RefusesWhatItDoesNotUnderstand)
