@@ -1,3 +1,12 @@
+# CMake runs Qt's moc again when a file changes that it has read, but not for a new file: this does.
+function(read_new_files target)
+    get_target_property(sources ${target} SOURCES)
+    if(NOT sources STREQUAL "${sources_of_${target}}")
+        file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/timestamp)
+        set(sources_of_${target} "${sources}" CACHE INTERNAL "")
+    endif()
+endfunction()
+
 # A library from every source under the given folders. New files are picked up by the next build.
 function(library_from_folders name type)
     set(sources)
@@ -6,6 +15,7 @@ function(library_from_folders name type)
         list(APPEND sources ${found})
     endforeach()
     add_library(${name} ${type} ${sources})
+    read_new_files(${name})
 endfunction()
 
 # Lets the target and its users include the files of a folder below src/ by their place there, and none beside it.
@@ -32,6 +42,7 @@ function(panel_test name)
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp ${CMAKE_CURRENT_SOURCE_DIR}/*.h)
     add_executable(test_${name} ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)
     target_include_directories(test_${name} PRIVATE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/tests)
+    read_new_files(test_${name})
     target_link_libraries(test_${name} PRIVATE ${ARGN} GTest::gmock Qt5::Widgets Qt5::Test)
     add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
     set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT
