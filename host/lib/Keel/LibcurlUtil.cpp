@@ -1,0 +1,147 @@
+#include <Keel/LibcurlUtil.h>
+
+#include <Keel/Error.h>
+
+#include <curl/curl.h>
+
+#include <cerrno>
+#include <cstdio>
+#include <memory>
+
+namespace Keel::libcurlUtil
+{
+namespace
+{
+
+constexpr Error::ErrorCode diskFull{4, 112};
+constexpr Error::ErrorCode cannotWrite{4, 1604};
+
+using Easy = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
+using Multi = std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)>;
+using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
+
+struct Transfer
+{
+    const libcurlRequestParam& request;
+    CURL* curl;
+    std::FILE* file;
+    int writeError = 0;
+};
+
+bool hasContent(CURL* curl)
+{
+    long status = 0;
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+    return status / 100 == 2;
+}
+
+std::size_t write(char* data, std::size_t, std::size_t size, void* user)
+{
+    auto& transfer = *static_cast<Transfer*>(user);
+    const std::size_t written = std::fwrite(data, 1, size, transfer.file);
+    if (written != size) transfer.writeError = errno;
+    return written;
+}
+
+/** The pages that come before a login or with an error aren't what was asked for. */
+int tellProgress(void* user, curl_off_t total, curl_off_t now, curl_off_t upTotal, curl_off_t up)
+{
+    const auto& [request, curl, file, writeError] = *static_cast<Transfer*>(user);
+    if (!request.pProgress) return 0;
+    const bool counts = hasContent(curl);
+    return request.pProgress(request.pProgressUser, counts ? double(total) : 0, counts ? double(now) : 0,
+                             double(upTotal), double(up)) != 0;
+}
+
+void prepare(Transfer& transfer, curl_slist* headers)
+{
+    const libcurlRequestParam& request = transfer.request;
+    const auto set = [curl = transfer.curl](CURLoption option, auto value) {
+        curl_easy_setopt(curl, option, value);
+    };
+    set(CURLOPT_URL, request.strUrl.c_str());
+    set(CURLOPT_PORT, long(request.iPort));
+    set(CURLOPT_HTTPHEADER, headers);
+    if (request.iRequestKind == libcurlRequestParam::PostBody) {
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.strBody.size()));
+        set(CURLOPT_POSTFIELDS, request.strBody.c_str());
+    }
+    if (!request.strUserName.empty()) {
+        set(CURLOPT_HTTPAUTH, long(CURLAUTH_DIGEST | CURLAUTH_BASIC));
+        set(CURLOPT_USERNAME, request.strUserName.c_str());
+        set(CURLOPT_PASSWORD, request.strPassword.c_str());
+    }
+    set(CURLOPT_FAILONERROR, 1L);
+    set(CURLOPT_WRITEFUNCTION, &write);
+    set(CURLOPT_WRITEDATA, &transfer);
+    set(CURLOPT_XFERINFOFUNCTION, &tellProgress);
+    set(CURLOPT_XFERINFODATA, &transfer);
+    set(CURLOPT_NOPROGRESS, 0L);
+    set(CURLOPT_NOSIGNAL, 1L);
+    // Devices are reached directly, whatever the user's browser needs.
+    set(CURLOPT_NOPROXY, "*");
+    set(CURLOPT_CONNECTTIMEOUT, 10L);
+    // A connection on which nothing has come for half a minute is broken.
+    set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    set(CURLOPT_LOW_SPEED_TIME, 30L);
+}
+
+/** As curl_easy_perform(), but the callback is also asked often while nothing moves. */
+CURLcode perform(CURL* curl)
+{
+    constexpr int patienceMs = 20;
+    const Multi multi(curl_multi_init(), &curl_multi_cleanup);
+    if (!multi || curl_multi_add_handle(multi.get(), curl) != CURLM_OK) return CURLE_FAILED_INIT;
+    CURLMcode state = CURLM_OK;
+    for (int running = 1; running && state == CURLM_OK;) {
+        state = curl_multi_perform(multi.get(), &running);
+        if (running && state == CURLM_OK)
+            state = curl_multi_poll(multi.get(), nullptr, 0, patienceMs, nullptr);
+    }
+    int left = 0;
+    const CURLMsg* message = curl_multi_info_read(multi.get(), &left);
+    const CURLcode result = message ? message->data.result : CURLE_FAILED_INIT;
+    curl_multi_remove_handle(multi.get(), curl);
+    return result;
+}
+
+Error::ErrorCode writeFailure(int reason) { return reason == ENOSPC ? diskFull : cannotWrite; }
+
+Error::ErrorCode failure(CURL* curl, CURLcode result, int writeError)
+{
+    if (writeError) return writeFailure(writeError);
+    if (result != CURLE_HTTP_RETURNED_ERROR) return {transferErrorModule, std::int32_t(result)};
+    long status = 0;
+    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+    return {httpStatusModule, std::int32_t(status)};
+}
+
+} // namespace
+
+bool libcurlRequest(const libcurlRequestParam& request)
+{
+    static const CURLcode ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+    const Easy curl(curl_easy_init(), &curl_easy_cleanup);
+    if (ready != CURLE_OK || !curl) {
+        Error::SetLastError({transferErrorModule, CURLE_FAILED_INIT});
+        return false;
+    }
+    std::FILE* file = std::fopen(request.strFilePath.c_str(), "wb");
+    if (!file) {
+        Error::SetLastError(writeFailure(errno));
+        return false;
+    }
+    const Headers headers(request.strHeader.empty() ? nullptr
+                                                    : curl_slist_append(nullptr, request.strHeader.c_str()),
+                          &curl_slist_free_all);
+    Transfer transfer{request, curl.get(), file};
+    prepare(transfer, headers.get());
+    const CURLcode result = perform(curl.get());
+    // The last bytes may only now find the disk full.
+    if (std::fclose(file) != 0 && !transfer.writeError) transfer.writeError = errno;
+    if (result == CURLE_OK && !transfer.writeError) return true;
+    Error::SetLastError(failure(curl.get(), result, transfer.writeError));
+    return false;
+}
+
+} // namespace Keel::libcurlUtil
