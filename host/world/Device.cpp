@@ -22,6 +22,7 @@ constexpr RecordKind recordKinds[] = {
     {SDK_DEV_GET_TRACK, SDK_DEV_SET_TRACK, sizeof(SDK_DEV_TRACK_CFG), true},
     {SDK_DEV_GET_ZOOM_LIMIT, SDK_DEV_SET_ZOOM_LIMIT, sizeof(SDK_DEV_ZOOM_LIMIT_CFG), false},
     {SDK_DEV_GET_ZERO_ZOOM, SDK_DEV_SET_ZERO_ZOOM, sizeof(SDK_DEV_ZERO_ZOOM_CFG), true},
+    {SDK_DEV_GET_UPNP, SDK_DEV_SET_UPNP, sizeof(SDK_DEV_UPNP_CFG), true},
     {SDK_DEV_GET_THERMOMETRY_BASIC, SDK_DEV_SET_THERMOMETRY_BASIC, sizeof(SDK_DEV_THERMOMETRY_BASIC), true},
 };
 
@@ -119,6 +120,18 @@ std::uint32_t Device::write(std::uint32_t command, int channel, const void* reco
     const auto* bytes = static_cast<const std::uint8_t*>(record);
     records[{kind->readCommand, channel}].assign(bytes, bytes + size);
     return SDK_DEV_NOERROR;
+}
+
+SDK_DEV_UPNP_NAT_STATE Device::ports() const
+{
+    std::lock_guard lock(mutex);
+    return routerPorts;
+}
+
+void Device::setPorts(const SDK_DEV_UPNP_NAT_STATE& ports)
+{
+    std::lock_guard lock(mutex);
+    routerPorts = ports;
 }
 
 std::uint32_t Device::switchOutput(std::uint32_t kind, bool on)

@@ -59,6 +59,10 @@ public:
     /** Needs a device with an audio input. */
     std::uint32_t setAudioDetection(std::uint32_t channel, bool on);
 
+    /** The ports of its web interface and of its streams, with what a router before it makes of them. */
+    SDK_DEV_UPNP_NAT_STATE ports() const;
+    void setPorts(const SDK_DEV_UPNP_NAT_STATE& ports);
+
     std::uint32_t addThermometryPoint(float x, float y);
     std::uint32_t removeThermometryRule(std::uint32_t rule);
     std::vector<SDK_KIT_MANUAL_THERMOMETRY> thermometryRules() const;
@@ -84,6 +88,7 @@ private:
     int silenced = 0;
     std::set<std::uint32_t> audioChannels;
     std::map<int, std::string> lockCommands;
+    SDK_DEV_UPNP_NAT_STATE routerPorts{{0, 80, 0, 0, {}}, {0, 554, 0, 0, {}}, {}};
 };
 
 } // namespace world

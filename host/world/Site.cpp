@@ -62,7 +62,7 @@ void readDevice(const Reader& json, vexacore::CameraDeviceData& device)
                                                                                device.iDeviceTypeCode);
     json("user", device.strUserName)("version", device.strVersion)("accessType", device.iAccessType);
     json("ipTalkChannel", device.iFirstIpTalkChannel)("audioChannels", device.iAudioChannelCount);
-    json("storedStreamKey", device.strStreamKey);
+    json("storedStreamKey", device.strStreamKey)("address", device.strAddress);
 }
 
 void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& device)

@@ -61,6 +61,37 @@ struct SDK_DEV_OTHER_STATUS
 };
 static_assert(sizeof(SDK_DEV_OTHER_STATUS) == 104);
 
+/** One port that a device opened on its router. */
+struct SDK_DEV_UPNP_PORT
+{
+    std::uint32_t dwEnabled;
+    std::uint16_t wInternalPort;
+    std::uint16_t wExternalPort;
+    /** 3: the router forwards it. */
+    std::uint32_t dwStatus;
+    char sNatExternalIp[620];
+};
+static_assert(sizeof(SDK_DEV_UPNP_PORT) == 632);
+
+/** The ports of a device as its router forwards them. */
+struct SDK_DEV_UPNP_NAT_STATE
+{
+    SDK_DEV_UPNP_PORT struHttp;
+    SDK_DEV_UPNP_PORT struRtsp;
+    std::uint8_t byRes[2728];
+};
+static_assert(offsetof(SDK_DEV_UPNP_NAT_STATE, struRtsp.wInternalPort) == 636);
+static_assert(sizeof(SDK_DEV_UPNP_NAT_STATE) == 3992);
+
+/** Whether a device opens ports on its router, command 6111. */
+struct SDK_DEV_UPNP_CFG
+{
+    std::uint32_t dwSize;
+    std::uint16_t wEnable;
+    std::uint8_t byRes[354];
+};
+static_assert(sizeof(SDK_DEV_UPNP_CFG) == 360);
+
 /** The device's clock, command 118. */
 struct SDK_DEV_TIME
 {
@@ -224,6 +255,8 @@ enum SDK_DEV_COMMAND : std::uint32_t
     SDK_DEV_SET_FISHEYE = 3212,
     SDK_DEV_GET_TRACK = 3228,
     SDK_DEV_SET_TRACK = 3229,
+    SDK_DEV_GET_UPNP = 6111,
+    SDK_DEV_SET_UPNP = 6112,
     SDK_DEV_GET_MANUAL_THERMOMETRY = 6706,
     SDK_DEV_SET_MANUAL_THERMOMETRY = 6708,
     SDK_DEV_GET_THERMOMETRY_BASIC = 6771,
@@ -260,6 +293,8 @@ int SDK_DEV_StartRemoteConfig(int login, std::uint32_t command, void* condition,
                               SDK_DEV_RemoteConfigCallback callback, void* user);
 /** No callback runs any more when it returns. */
 int SDK_DEV_StopRemoteConfig(int handle);
+
+int SDK_DEV_GetUpnpNatState(int login, SDK_DEV_UPNP_NAT_STATE* state);
 
 /** Kind 1: electric lock, kind 4: alarm lamp. On: 1 unlocks or lights. */
 int SDK_DEV_AlarmHostAssistantControl(int login, std::uint32_t kind, std::uint32_t number, std::uint32_t on);

@@ -84,6 +84,8 @@ struct CameraDeviceData
     std::string strVersion;
     std::int32_t iAccessType = ConsumerCloud;
     std::string strStreamKey;
+    /** Where the device is reached: a host name or an IP address. */
+    std::string strAddress;
 };
 
 /** The camera's stream choice, kept with the camera. */

@@ -107,6 +107,14 @@ int SDK_DEV_StopRemoteConfig(int handle)
     return stream != nullptr;
 }
 
+int SDK_DEV_GetUpnpNatState(int login, SDK_DEV_UPNP_NAT_STATE* state)
+{
+    return state && !sdk::ask(login, 0, [&](auto& device) {
+               *state = device.ports();
+               return SDK_DEV_NOERROR;
+           });
+}
+
 int SDK_DEV_AlarmHostAssistantControl(int login, std::uint32_t kind, std::uint32_t, std::uint32_t on)
 {
     return !sdk::ask(login, kind, [&](auto& device) { return device.switchOutput(kind, on); });
