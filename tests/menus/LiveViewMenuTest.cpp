@@ -79,13 +79,18 @@ TEST_F(LiveViewContextMenu, KnowsTheEntriesThatItHolds)
     EXPECT_EQ(manager.GetInstantPlaybackMenu(), nullptr);
 }
 
-TEST_F(LiveViewContextMenu, AnEmptyListSwitchesTheMenuOffForGood)
+TEST_F(LiveViewContextMenu, AnEmptyListSwitchesTheMenuOffUntilAnotherOneComes)
 {
-    manager.CreateMenu({});
     manager.CreateMenu({Type::AutoTracking});
+    manager.CreateMenu({});
     QSignalSpy shown(&manager, &CLiveViewMenuMgr::SignalMenuShow);
     manager.ShowMenu({});
     EXPECT_EQ(shown.size(), 0);
+
+    manager.CreateMenu({Type::AutoTracking});
+    QTimer::singleShot(0, &window, [this] { window.findChild<QMenu*>("liveViewMenu")->close(); });
+    manager.ShowMenu({});
+    EXPECT_EQ(shown.size(), 1);
 }
 
 TEST_F(LiveViewContextMenu, ReportsTheChosenEntryBeforeItCloses)

@@ -13,9 +13,9 @@ using namespace testing;
 TEST(VideoLayout, KeepsTheProportionsInTheMiddle)
 {
     using VexaPlayWindow::FitVideo;
-    EXPECT_EQ(FitVideo({642, 482}, {}), QRect(1, 1, 640, 480));
-    EXPECT_EQ(FitVideo({642, 482}, {16, 9}), QRect(1, 61, 640, 360));
-    EXPECT_EQ(FitVideo({642, 362}, {4, 3}), QRect(81, 1, 480, 360));
+    EXPECT_EQ(FitVideo({1, 1, 642 - 2, 482 - 2}, {}), QRect(1, 1, 640, 480));
+    EXPECT_EQ(FitVideo({1, 1, 642 - 2, 482 - 2}, {16, 9}), QRect(1, 61, 640, 360));
+    EXPECT_EQ(FitVideo({1, 1, 642 - 2, 362 - 2}, {4, 3}), QRect(81, 1, 480, 360));
 }
 
 TEST(WindowTitle, TellsWhatTheStreamLooksLike)

@@ -49,7 +49,10 @@ void CLiveViewMenuMgr::CreateMenu(QList<LiveViewActionType> types)
     }
     for (const LiveViewMenu::SubMenu& plan : LiveViewMenu::subMenus)
         if (types.contains(plan.holder) && !subMenus.contains(plan.holder)) makeSubMenu(plan);
-    if (!menu) makeMainMenu(types);
+    suppressed = false;
+    if (menu) return;
+    makeMainMenu(types);
+    emit menuCreated();
 }
 
 void CLiveViewMenuMgr::makeSubMenu(const LiveViewMenu::SubMenu& plan)

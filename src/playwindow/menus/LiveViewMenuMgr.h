@@ -126,7 +126,7 @@ public:
     void SetWindowType(int type) { windowType = type; }
     /**
      * Builds the menu, once. It holds what is listed and nothing else, so the window lists only what it can
-     * carry out. An empty list switches the menu off for good.
+     * carry out. An empty list switches the menu off until another one comes.
      */
     void CreateMenu(QList<LiveViewActionType> types);
     /** Opens the menu at a point of the screen and returns when it has closed. */
@@ -214,6 +214,7 @@ signals:
                                        uint iVoiceChannel);
     void SignalLiveViewActionToggled(CLiveViewMenuMgr::LiveViewActionType enumActionType, bool bToggled);
     void SignalMenuShow();
+    void menuCreated();
     void SignalLiveViewCheckActionTriggered(CLiveViewMenuMgr::CheckActionType enumActionType, bool bChecked);
     void SignalLiveManualThermometryCheckActionTriggered(
         CLiveViewMenuMgr::ManualThermomrtryActionType enumActionType, bool bChecked);

@@ -46,10 +46,12 @@ CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
     qRegisterMetaType<CycleState>("CLiveViewController::CycleState");
     connect(this, &CLiveViewController::SignalUpdateLiveViewState, this,
             &CLiveViewController::OnUpdateLiveViewState);
-    connect(&parts->media, &VexaPlayWindow::PreviewMedia::recordingRegistered, this,
+    connect(&parts->media.saved, &VexaPlayWindow::SavedMedia::recordingAdded, this,
             &CLiveViewController::SignalRecordFinishFileState);
-    if (menuManager)
+    if (menuManager) {
         connect(menuManager, &CLiveViewMenuMgr::SignalMenuShow, this, &CLiveViewController::OnMenuShow);
+        connect(menuManager, &CLiveViewMenuMgr::menuCreated, this, [this] { parts->menu.idle(); });
+    }
     if (auto* hub = CPublicSignalManager::Existing())
         connect(hub, &CPublicSignalManager::SignalCustomPlayWindowToolBarChanged, this,
                 &CLiveViewController::SignalCustomPlayWindowToolBarChanged);
@@ -82,7 +84,7 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
     const ShownElement element(*camera);
     const WId surface = parts->videoSurface ? parts->videoSurface->winId() : 0;
     if (!parts->preview.StartPreview(surface, parts->streamFor(streamType), 0, false)) {
-        parts->media.showError(element, "LiveViewFailed");
+        parts->media.messages.error(element.displayName(), "LiveViewFailed");
         return false;
     }
     if (camera->GetAbility().bManualThermometry)
@@ -144,7 +146,7 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         SetRecordFinishFileState(event);
         break;
     case CLiveViewEvent::NoDiskSpace:
-        parts->media.showDiskFull();
+        parts->media.messages.note(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
         break;
     case CLiveViewEvent::Reconnected:
         if (isShown) parts->reconnected(event, camera);

@@ -2,11 +2,11 @@
 
 #include "CameraDevice.h"
 #include "StreamKeyCheck.h"
-#include "playwindow/logical/PlayWindowContext.h"
-#include "playwindow/logical/ZeroChannel.h"
 #include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 #include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
 #include "playwindow/controller/Thermometry/ThermometricData.h"
+#include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/logical/ZeroChannel.h"
 
 #include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>
@@ -181,9 +181,10 @@ int CLiveViewController::TrackEnable()
 
     // The pane may be gone or show another camera when the user has answered.
     const QPointer<CLiveViewController> self = this;
-    const bool confirmed = VexaGUIToolkit::CWarningDlg::CheckMessageInfo(
-                               parts->media.text("Information"),
-                               parts->media.text("TheCurrentMultiplierqbFOgRhi"), parts->window) == 1;
+    const bool confirmed =
+        VexaGUIToolkit::CWarningDlg::CheckMessageInfo(
+            parts->media.messages.text("Information"),
+            parts->media.messages.text("TheCurrentMultiplierqbFOgRhi"), parts->window) == 1;
     if (!confirmed || !self || GetPreviewCamera() != camera) return 0;
     return CameraDevice::allowFullZoom(*camera) && CameraDevice::setTracking(*camera, true) ? 2 : 0;
 }
@@ -260,7 +261,7 @@ bool CLiveViewController::ScaleZeroChannel(float x, float y, bool zoom)
     int module = 0;
     int code = 0;
     if (zeroChannel(*camera).SetZeroState(x, y, zoom, module, code)) return true;
-    parts->media.showError(ShownElement(*camera), "ScalingFailed", module, code);
+    parts->media.messages.error(ShownElement(*camera).displayName(), "ScalingFailed", {module, code});
     return false;
 }
 

@@ -27,6 +27,8 @@ struct TaskLiveViewController::Parts : Salvik::CPreviewObserver
           plugin(plugin),
           media(preview, this->window, "TaskLiveViewController")
     {
+        // A task's recordings are listed as they are.
+        media.setConverting(false);
         preview.RegisterObserver(this);
     }
     ~Parts() override { preview.AsyncUnregisterObserver(this); }
@@ -96,7 +98,7 @@ bool TaskLiveViewController::Parts::start(vexacore::ITask* task, vexacore::IAnal
     else
         preview.SetParam(task);
     if (!preview.StartPreview(surface, automaticStream, 0, false)) {
-        media.showError(element, "LiveViewFailed");
+        media.messages.error(element.displayName(), "LiveViewFailed");
         return false;
     }
     element.log(Operation::LiveViewStarted);
@@ -155,7 +157,7 @@ void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
         finishRecordFile(event.GetCameraId(), event.GetFilePath());
         break;
     case CLiveViewEvent::NoDiskSpace:
-        parts->media.showDiskFull();
+        parts->media.messages.note(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
         break;
     case CLiveViewEvent::Reconnected:
         if (!isShown) break;

@@ -1,5 +1,7 @@
 #include "LivePane.h"
 
+#include "Contents/CameraLiveView.h"
+#include "Features/MediaFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
@@ -10,28 +12,69 @@
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>
 
-#include <QCoreApplication>
 #include <QPushButton>
+
+#include <algorithm>
 
 using VexaPlayWindow::CStreamKeyConfigWindow;
 
-LivePane::LivePane(const char* className, const LiveViewActions& actions, int windowType,
-                   CLiveViewControllerPlugin* cameras, QWidget* parent)
-    : QFrame(parent), cameras(cameras), className(className), dragProperty(className + QByteArray("DragFrom"))
+LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWidget* parent)
+    : QFrame(parent),
+      cameras(cameras),
+      kind(kind),
+      dragProperty(kind.className + QByteArray("DragFrom")),
+      messages(this, kind.className)
 {
     setObjectName("m_pStreamPlayWindow_NotSelected");
     setFocusPolicy(Qt::StrongFocus);
     setContextMenuPolicy(Qt::CustomContextMenu);
     setAcceptDrops(true);
     CreateWidgets();
-    CreateMenu(actions, windowType);
+    menu = new CLiveViewMenuMgr(this);
     CreateController();
+    AddContent(std::make_unique<CameraLiveView>(surface, controller, menu));
+    AddFeature(std::make_unique<MediaFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
     connect(this, &LivePane::signalBtnToPlay, this, &LivePane::onRuvexContinuePlay);
 }
 
-// The controller stops the stream, so it goes while everything that the stream uses still stands.
-LivePane::~LivePane() { delete controller; }
+LivePane::~LivePane() { Shutdown(); }
+
+void LivePane::Shutdown()
+{
+    if (!controller) return;
+    for (const auto& feature : features) feature->stopping();
+    for (const auto& content : contents) content->stop();
+    disconnect(controller, nullptr, this, nullptr);
+    actions.clear();
+    features.clear();
+    contents.clear();
+    delete std::exchange(controller, nullptr);
+}
+
+void LivePane::AddFeature(std::unique_ptr<PaneFeature> feature)
+{
+    for (PaneAction& action : feature->actions()) actions.push_back(std::move(action));
+    features.push_back(std::move(feature));
+}
+
+void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
+{
+    LiveViewActions offered;
+    for (const PaneAction& action : actions)
+        if (wanted.contains(action.type)) offered.append(action.type);
+    menu->SetWindowType(windowType);
+    menu->CreateMenu(offered);
+    connect(menu, &CLiveViewMenuMgr::SignalLiveViewActionTriggered, this,
+            &LivePane::OnLiveViewActionTriggered);
+    connect(menu, &CLiveViewMenuMgr::SignalLiveViewActionToggled, this, &LivePane::OnLiveViewActionToggled);
+}
+
+PaneContent& LivePane::Content() const
+{
+    const auto running = std::ranges::find_if(contents, &PaneContent::isRunning);
+    return running == contents.end() ? *contents.front() : **running;
+}
 
 /** Each widget stands in front of those made before it. */
 void LivePane::CreateWidgets()
@@ -50,14 +93,14 @@ void LivePane::CreateWidgets()
     playButton->hide();
     connect(playButton, &QPushButton::clicked, this, &LivePane::signalBtnToPlay);
 
-    streamKeyPage = new CStreamKeyConfigWindow(1, this);
+    streamKeyPage = new CStreamKeyConfigWindow(kind.edges.left(), this);
     streamKeyPage->hide();
 
     title = new CLiveViewWndTitle(this);
     title->setObjectName("m_pTitleWidget");
     title->hide();
 
-    stateBar = new CStreamPlayStateBar(1, this);
+    stateBar = new CStreamPlayStateBar(kind.edges.right(), this, kind.stripTop);
     stateBar->setObjectName("Windows_m_pStateBar");
     connect(stateBar, &CStreamPlayStateBar::signalSizeChange, this, &LivePane::onResizeTitle);
 
@@ -68,7 +111,7 @@ void LivePane::CreateWidgets()
     closeButton->setStyleSheet(
         QStringLiteral("%1 QPushButton#m_pCloseBtn{ border-image:url(%2/Clear_dis.svg); }"
                        "%1 QPushButton:hover#m_pCloseBtn{ border-image:url(%2/Clear.svg); }")
-            .arg(className, ":/VexaCore/MainView/Images/MainView"));
+            .arg(kind.className, ":/VexaCore/MainView/Images/MainView"));
     closeButton->hide();
     connect(closeButton, &QPushButton::clicked, this, &LivePane::OnCloseBtnClicked);
 }
@@ -85,35 +128,21 @@ void LivePane::CreateController()
     connect(controller, &CLiveViewController::SignalShowErrorString, this, &LivePane::OnShowErrorString);
 }
 
-QString LivePane::Text(const char* key) const { return QCoreApplication::translate(className, key); }
-
 void LivePane::SetDisplayRatio(int ratio)
 {
     displayRatio = ratio;
     LayOutVideo();
 }
 
-const Salvik::CBasePreview& LivePane::ShownPreview() const
-{
-    const auto* other = OtherPreview();
-    return other ? *other : *controller->Preview();
-}
-
 void LivePane::LayOutVideo()
 {
-    int width = 0, height = 0;
-    switch (displayRatio) {
-    case VexaPlayWindow::Ratio4To3:
-        width = 4, height = 3;
-        break;
-    case VexaPlayWindow::Ratio16To9:
-        width = 16, height = 9;
-        break;
-    case VexaPlayWindow::PictureRatio:
-        if (!ShownPreview().GetPictureSize(width, height)) width = height = 0;
-        break;
-    }
-    surface->setGeometry(VexaPlayWindow::FitVideo(size(), {width, height}));
+    const QSize proportions = displayRatio == VexaPlayWindow::Ratio4To3      ? QSize(4, 3)
+                              : displayRatio == VexaPlayWindow::Ratio16To9   ? QSize(16, 9)
+                              : displayRatio == VexaPlayWindow::PictureRatio ? Content().pictureSize()
+                                                                             : QSize();
+    const QRect picture = VexaPlayWindow::FitVideo(rect().marginsRemoved(kind.edges), proportions);
+    Content().widget()->setGeometry(picture);
+    for (const auto& feature : features) feature->laidOut(picture);
 }
 
 void LivePane::resizeEvent(QResizeEvent* event)

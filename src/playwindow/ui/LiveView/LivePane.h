@@ -1,13 +1,18 @@
 #pragma once
 
 #include "playwindow/events/LiveViewEvent.h"
+#include "playwindow/logical/UserMessages.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
+#include "playwindow/ui/LiveView/PaneContent.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/LiveView/VideoLayout.h"
 
 #include <QFrame>
 
+#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 class CLiveViewController;
 class CLiveViewControllerPlugin;
@@ -19,9 +24,8 @@ class QPushButton;
 
 namespace Salvik
 {
-class CBasePreview;
 class VideoSurface;
-} // namespace Salvik
+}
 
 namespace VexaPlayWindow
 {
@@ -34,10 +38,21 @@ class ICamera;
 class IElement;
 } // namespace vexacore
 
+/** In what the kinds of play window differ from the start. */
+struct PaneKind
+{
+    /** The context of the pane's texts; it also marks its style sheets and drags. */
+    const char* className;
+    /** What the pane's frame keeps free around the picture. */
+    QMargins edges;
+    /** How far the state strip lies from the top. */
+    int stripTop;
+};
+
 /**
- * A video pane with all that the kinds of play window have in common: live view of one camera with its title,
- * state strip, messages, stream-key page and menu, selection, and drag and drop. The protected hooks are where
- * the kinds differ.
+ * A place for a picture: live view of one camera, or something else that its kind of window can show, with title,
+ * state strip, messages, stream-key page and menu, selection, and drag and drop. What can be done with the picture is
+ * up to the pane's features.
  */
 class LivePane : public QFrame
 {
@@ -62,6 +77,11 @@ public:
     /** The camera in live view, else null. */
     vexacore::ICamera* GetPreviewCamera() const;
     CLiveViewController* GetLiveViewController() const { return controller; }
+    CLiveViewMenuMgr* GetMenu() const { return menu; }
+    Salvik::VideoSurface* GetSurface() const { return surface; }
+    const VexaPlayWindow::UserMessages& Messages() const { return messages; }
+    /** What runs in the pane; the camera's live view while nothing does. */
+    PaneContent& Content() const;
     QPushButton* GetCloseButton() const { return closeButton; }
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
@@ -93,7 +113,9 @@ signals:
 
 public slots:
     void OnUpdateLiveViewState(const VexaPlayWindow::CLiveViewEvent& eventLiveView);
-    void OnLiveViewActionTriggered(CLiveViewMenuMgr::LiveViewActionType enumActionType);
+    void OnLiveViewActionTriggered(CLiveViewMenuMgr::LiveViewActionType enumActionType, int iRelayTime = -1,
+                                   uint iVoiceChannel = 1);
+    void OnLiveViewActionToggled(CLiveViewMenuMgr::LiveViewActionType enumActionType, bool bToggled);
     void OnCloseBtnClicked();
     void OnShowMenu(const QPoint& ptShow);
     void OnShowErrorInfo(int iFirstErrorCode, int iSecondErrorCode);
@@ -103,16 +125,19 @@ public slots:
     void onResizeTitle();
 
 protected:
-    /** The class name is the context of the pane's texts, and marks its style sheets and drags. */
-    LivePane(const char* className, const LiveViewActions& actions, int windowType,
-             CLiveViewControllerPlugin* cameras, QWidget* parent);
+    LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWidget* parent);
 
-    // Hooks for kinds of pane that show more than the live view of a camera.
-    virtual Salvik::CBasePreview* OtherPreview() const { return nullptr; }
-    virtual void StopOtherPreview() {}
+    /** Something else that this kind of pane can show. */
+    void AddContent(std::unique_ptr<PaneContent> content) { contents.push_back(std::move(content)); }
+    void AddFeature(std::unique_ptr<PaneFeature> feature);
+    /** Offers those of the wanted entries that a feature carries out. Once, when all features are there. */
+    void CreateMenu(const LiveViewActions& wanted, int windowType);
+    /** Ends all that runs here and reports to the pane. Every kind of pane calls it first in its destructor, while
+        its own members still stand. */
+    void Shutdown();
 
     vexacore::IElement* FindElement(const std::string& elementId) const;
-    QString Text(const char* key) const;
+    QString Text(const char* key) const { return messages.text(key); }
     /** Covers the video with a message. */
     void ShowTip(const QString& text);
     /** What a stream's events change in the pane, whatever it shows. */
@@ -120,29 +145,20 @@ protected:
     void ClearMessages();
     /** The title and the close button show while the mouse is over a pane that shows something. */
     void UpdateHoverControls();
-    Salvik::VideoSurface* GetSurface() const { return surface; }
 
     bool event(QEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
+    void wheelEvent(QWheelEvent* event) override;
     void dragEnterEvent(QDragEnterEvent* event) override;
     void dragMoveEvent(QDragMoveEvent* event) override;
     void dropEvent(QDropEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
 
 private:
-    struct Action
-    {
-        ActionType type;
-        /** Null for an entry that only opens a sub-menu. */
-        void (LivePane::*run)() = nullptr;
-    };
-    static const Action actions[];
-
     void CreateWidgets();
-    void CreateMenu(const LiveViewActions& wanted, int windowType);
     void CreateController();
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
@@ -160,24 +176,19 @@ private:
     void ShowStreamKeyPage(vexacore::ICamera& camera);
     bool IsStreamKeyPageShown() const;
     void UpdateTitle();
-    bool IsShowingVideo() const { return IsPreview() || OtherPreview(); }
-    const Salvik::CBasePreview& ShownPreview() const;
+    bool IsShowingVideo() const { return Content().isRunning(); }
     void LayOutVideo();
-
-    void CloseLiveView();
-    void Capture();
-    void CaptureWithName();
-    void PrintCapture();
-    void EmailCapture();
-    void ToggleRecording();
-    void ToggleSound();
+    void Run(ActionType type, const MenuChoice& choice);
+    bool OfferToFeatures(const PaneMouse& mouse);
+    bool OfferToFeatures(const QMouseEvent& event);
 
     bool IsDragSource(const QObject* source) const;
     bool AcceptsDrop(const QDropEvent& event) const;
 
     CLiveViewControllerPlugin* const cameras;
-    const char* const className;
+    const PaneKind kind;
     const QByteArray dragProperty;
+    VexaPlayWindow::UserMessages messages;
     Salvik::VideoSurface* surface;
     CLiveViewEventTip* eventTip;
     QPushButton* playButton;
@@ -187,6 +198,10 @@ private:
     QPushButton* closeButton;
     CLiveViewMenuMgr* menu;
     CLiveViewController* controller;
+    /** The first one that runs is shown; the first of all is the camera's live view. */
+    std::vector<std::unique_ptr<PaneContent>> contents;
+    std::vector<std::unique_ptr<PaneFeature>> features;
+    std::vector<PaneAction> actions;
 
     QList<QWidget*> dragSources;
     std::optional<QPoint> dragOrigin;

@@ -21,70 +21,42 @@ namespace
 constexpr char viewProperty[] = "ViewID";
 } // namespace
 
-/** What the menu's entries do. An entry that stands here is offered, any other is left out of the menu. */
-const LivePane::Action LivePane::actions[] = {
-    {ActionType::LiveView, &LivePane::CloseLiveView},
-    {ActionType::Screenshot, &LivePane::Capture},
-    {ActionType::CaptureModes},
-    {ActionType::CustomCapture, &LivePane::CaptureWithName},
-    {ActionType::PrintSnapshot, &LivePane::PrintCapture},
-    {ActionType::SendCapture, &LivePane::EmailCapture},
-    {ActionType::Recording, &LivePane::ToggleRecording},
-    {ActionType::Sound, &LivePane::ToggleSound},
-};
-
-void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
+void LivePane::Run(ActionType type, const MenuChoice& choice)
 {
-    LiveViewActions offered;
-    for (const Action& action : actions)
-        if (wanted.contains(action.type)) offered.append(action.type);
-    menu = new CLiveViewMenuMgr(this);
-    menu->SetWindowType(windowType);
-    menu->CreateMenu(offered);
-    connect(menu, &CLiveViewMenuMgr::SignalLiveViewActionTriggered, this,
-            &LivePane::OnLiveViewActionTriggered);
+    const auto action = std::ranges::find(actions, type, &PaneAction::type);
+    if (action != actions.end() && action->run && menu->GetAction(type)) action->run(choice);
 }
 
-void LivePane::OnLiveViewActionTriggered(ActionType enumActionType)
+void LivePane::OnLiveViewActionTriggered(ActionType enumActionType, int iRelayTime, uint iVoiceChannel)
 {
-    const auto action =
-        std::ranges::find(actions, enumActionType, [](const Action& entry) { return entry.type; });
-    if (action != std::end(actions) && action->run) (this->*action->run)();
+    Run(enumActionType, {.seconds = iRelayTime, .channel = iVoiceChannel});
 }
 
-void LivePane::CloseLiveView()
+void LivePane::OnLiveViewActionToggled(ActionType enumActionType, bool bToggled)
 {
-    StopLiveView();
-    emit SignalPlayClosedByBtn();
-}
-
-void LivePane::Capture() { controller->Capture(); }
-
-void LivePane::CaptureWithName() { controller->CustomCapture(); }
-
-void LivePane::PrintCapture() { controller->PrintCapture(); }
-
-void LivePane::EmailCapture() { controller->EmailCapture(); }
-
-void LivePane::ToggleRecording()
-{
-    if (controller->IsRecord())
-        controller->StopRecording();
-    else
-        controller->StartRecord();
-}
-
-void LivePane::ToggleSound()
-{
-    if (controller->Preview()->IsOpenSound())
-        controller->Preview()->CloseSound();
-    else
-        controller->OpenSound();
+    Run(enumActionType, {.checked = bToggled});
 }
 
 void LivePane::OnShowMenu(const QPoint& ptShow)
 {
-    if (IsLiveViewPlaying() && !IsStreamKeyPageShown()) menu->ShowMenu(mapToGlobal(ptShow));
+    if (IsStreamKeyPageShown()) return;
+    if (vexacore::ICamera* camera = GetPreviewCamera())
+        for (const auto& feature : features) feature->menuOpens(*camera);
+    Content().showMenu(mapToGlobal(ptShow));
+}
+
+bool LivePane::OfferToFeatures(const PaneMouse& mouse)
+{
+    return std::ranges::any_of(features, [&](const auto& feature) { return feature->mouse(mouse); });
+}
+
+bool LivePane::OfferToFeatures(const QMouseEvent& event)
+{
+    return OfferToFeatures({.type = event.type(),
+                            .position = Content().widget()->mapFrom(this, event.pos()),
+                            .button = event.button(),
+                            .buttons = event.buttons(),
+                            .modifiers = event.modifiers()});
 }
 
 bool LivePane::event(QEvent* event)
@@ -99,6 +71,7 @@ bool LivePane::event(QEvent* event)
 void LivePane::mousePressEvent(QMouseEvent* event)
 {
     Select();
+    if (OfferToFeatures(*event)) return;
     if (IsPreview()) dragOrigin = event->pos();
     QFrame::mousePressEvent(event);
 }
@@ -106,11 +79,12 @@ void LivePane::mousePressEvent(QMouseEvent* event)
 void LivePane::mouseReleaseEvent(QMouseEvent* event)
 {
     dragOrigin.reset();
-    QFrame::mouseReleaseEvent(event);
+    if (!OfferToFeatures(*event)) QFrame::mouseReleaseEvent(event);
 }
 
 void LivePane::mouseMoveEvent(QMouseEvent* event)
 {
+    if (OfferToFeatures(*event)) return;
     const bool starts = dragOutAllowed && dragOrigin && IsPreview() && event->buttons() & Qt::LeftButton &&
                         (event->pos() - *dragOrigin).manhattanLength() >= QApplication::startDragDistance();
     if (!starts) return QFrame::mouseMoveEvent(event);
@@ -133,10 +107,21 @@ void LivePane::mouseDoubleClickEvent(QMouseEvent* event)
     QFrame::mouseDoubleClickEvent(event);
 }
 
+void LivePane::wheelEvent(QWheelEvent* event)
+{
+    const bool taken =
+        OfferToFeatures({.type = event->type(),
+                         .position = Content().widget()->mapFrom(this, event->position().toPoint()),
+                         .buttons = event->buttons(),
+                         .modifiers = event->modifiers(),
+                         .wheelDelta = event->angleDelta().y()});
+    if (!taken) QFrame::wheelEvent(event);
+}
+
 /** Other panes of the same kind, and the widgets that the owner named. */
 bool LivePane::IsDragSource(const QObject* source) const
 {
-    return source->inherits(className) ||
+    return source->inherits(kind.className) ||
            std::ranges::any_of(dragSources, [&](const QWidget* widget) { return widget == source; });
 }
 

@@ -9,7 +9,6 @@
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Halvine/InformationMgr.h>
-#include <Halvine/PermissionManager.h>
 #include <Keel/Error.h>
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>
@@ -66,8 +65,7 @@ bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool f
     ClearMessages();
 
     const QPointer<LivePane> self = this;
-    const bool allowed = Halvine::CPermissionManager::verityResPermission(
-        Halvine::CPermissionManager::Camera, Halvine::CPermissionManager::LiveView, cameraId, this);
+    const bool allowed = messages.allows(Halvine::CPermissionManager::LiveView, cameraId);
     if (!self) return false;
     if (!allowed) {
         ShowTip(Text("TheUserHasNoPermission"));
@@ -77,15 +75,17 @@ bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool f
     UpdateTitle();
     menu->SetCamera(GetPreviewCamera());
     menu->UpdateStreamTypeChecked();
+    for (const auto& feature : features) feature->started(*GetPreviewCamera());
     return true;
 }
 
 void LivePane::StopLiveView()
 {
     ClearMessages();
-    StopOtherPreview();
+    if (IsPreview())
+        for (const auto& feature : features) feature->stopping();
     menu->SetCamera(nullptr);
-    controller->StopPreview();
+    for (const auto& content : contents) content->stop();
     title->Clear();
     title->SetStreamInfoVisible(false);
     UpdateHoverControls();
@@ -225,7 +225,7 @@ void LivePane::OnPictureGone()
 /** A recording outlasts an interruption of the stream, but until the picture is back it records nothing. */
 void LivePane::UpdateRecordState()
 {
-    if (surface->isLive() && ShownPreview().IsRecord())
+    if (surface->isLive() && Content().isRecording())
         stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
     else
         stateBar->HideState(CStreamPlayStateBar::ScheduleRecord);
@@ -239,7 +239,7 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
         what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
     const QString error = errorText(event);
     OnPictureGone();
-    information().ShowEventInformation(nameOf(element) + " " + Text(what) + " " + error);
+    messages.listEvent(nameOf(element) + " " + Text(what) + " " + error);
     if (needsStreamKey(event)) return;
     streamKeyPage->hide();
     ShowTip(Text(what) + error);
@@ -249,8 +249,7 @@ void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 {
     // The device accepts the stored key: the stream started before it was stored, and comes back with it.
     if (!camera.GetDeviceData().strStreamKey.empty() && controller->IsStreamKeyAccepted(&camera)) return;
-    information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + Text("VerificationCodeError"),
-                                                     this);
+    messages.note(nameOf(camera) + " " + Text("VerificationCodeError"));
     ShowStreamKeyPage(camera);
 }
 
@@ -266,7 +265,7 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
 
 void LivePane::ShowError(const char* what, const Event& event)
 {
-    information().ShowInformationAtScreenRightBottom(Text(what) + errorText(event), this);
+    messages.note(Text(what) + errorText(event));
 }
 
 void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)
@@ -277,7 +276,7 @@ void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)
     title->SetWndName(nameOf(camera));
     UpdateHoverControls();
     const QString ended = Text("Vexa-Core_Client.35af2e5612ca495d85e468991fe1f653.msg").arg(5);
-    information().ShowInformationAtScreenRightBottom(nameOf(camera) + " " + ended, this);
+    messages.note(nameOf(camera) + " " + ended);
 }
 
 void LivePane::onRuvexContinuePlay()

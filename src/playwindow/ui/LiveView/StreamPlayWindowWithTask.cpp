@@ -1,5 +1,6 @@
 #include "StreamPlayWindowWithTask.h"
 
+#include "Contents/TaskLiveView.h"
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
 
 #include <Salvik/PreviewITask.h>
@@ -11,9 +12,12 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
                                                      CLiveViewControllerPlugin* cameras,
                                                      CLiveViewPlaybackPlugin*, QWidget* parent, bool,
                                                      int windowType, bool)
-    : LivePane("CStreamPlayWindowWithTask", liveViewActions, windowType, cameras, parent),
+    : LivePane({.className = "CStreamPlayWindowWithTask", .edges = {1, 1, 1, 1}, .stripTop = 0}, cameras,
+               parent),
       taskController(new TaskLiveViewController(this, cameras))
 {
+    AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController));
+    CreateMenu(liveViewActions, windowType);
     connect(taskController, &TaskLiveViewController::signalUpdatePreview, this,
             &CStreamPlayWindowWithTask::OnUpdateTaskPreview, Qt::QueuedConnection);
     connect(taskController, &TaskLiveViewController::signalPlaySucceed, this,
@@ -22,7 +26,11 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
             &CStreamPlayWindowWithTask::OnShowErrorInfo);
 }
 
-CStreamPlayWindowWithTask::~CStreamPlayWindowWithTask() { delete taskController; }
+CStreamPlayWindowWithTask::~CStreamPlayWindowWithTask()
+{
+    Shutdown();
+    delete taskController;
+}
 
 bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
 {
@@ -32,20 +40,16 @@ bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
 
 void CStreamPlayWindowWithTask::StopTaskLiveView()
 {
-    if (!OtherPreview()) return;
+    if (!IsTaskRunning()) return;
     ClearMessages();
     taskController->StopPreview();
 }
 
-Salvik::CBasePreview* CStreamPlayWindowWithTask::OtherPreview() const
-{
-    Salvik::CBasePreview* preview = taskController->Preview();
-    return preview->IsPreview() ? preview : nullptr;
-}
+bool CStreamPlayWindowWithTask::IsTaskRunning() const { return taskController->Preview()->IsPreview(); }
 
 void CStreamPlayWindowWithTask::OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event)
 {
     const auto* task = dynamic_cast<vexacore::ITask*>(FindElement(event.GetCameraId()));
-    if (task && (OtherPreview() || event.GetState() == VexaPlayWindow::CLiveViewEvent::Stopped))
+    if (task && (IsTaskRunning() || event.GetState() == VexaPlayWindow::CLiveViewEvent::Stopped))
         HandleStreamEvent(event, *task);
 }

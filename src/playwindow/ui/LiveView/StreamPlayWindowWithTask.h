@@ -1,7 +1,7 @@
 #pragma once
 
-#include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/menus/PlaybackMenuParam.h"
+#include "playwindow/ui/LiveView/LivePane.h"
 
 class CLiveViewPlaybackPlugin;
 class TaskLiveViewController;
@@ -23,11 +23,8 @@ public:
     bool StartTaskLiveView(const std::string& taskId);
     void StopTaskLiveView();
 
-protected:
-    Salvik::CBasePreview* OtherPreview() const override;
-    void StopOtherPreview() override { StopTaskLiveView(); }
-
 private:
+    bool IsTaskRunning() const;
     void OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event);
 
     TaskLiveViewController* taskController;

@@ -14,13 +14,13 @@ enum DisplayRatio
     PictureRatio
 };
 
-/** The largest rectangle of the given proportions in the middle of a pane, inside its frame of one pixel.
-    Empty proportions fill the pane. */
-inline QRect FitVideo(const QSize& pane, const QSize& proportions)
+/** The largest rectangle of the given proportions in the middle of the room. Empty proportions fill it. */
+inline QRect FitVideo(const QRect& room, const QSize& proportions)
 {
-    const QSize room = pane - QSize(2, 2);
-    const QSize size = proportions.isEmpty() ? room : proportions.scaled(room, Qt::KeepAspectRatio);
-    return {QPoint((room.width() - size.width()) / 2 + 1, (room.height() - size.height()) / 2 + 1), size};
+    const QSize size =
+        proportions.isEmpty() ? room.size() : proportions.scaled(room.size(), Qt::KeepAspectRatio);
+    return {room.topLeft() + QPoint((room.width() - size.width()) / 2, (room.height() - size.height()) / 2),
+            size};
 }
 
 } // namespace VexaPlayWindow

@@ -1,0 +1,174 @@
+#include "SavedMedia.h"
+
+#include "AviConversion.h"
+#include "CustomCaptureDialog.h"
+#include "playwindow/logical/PlayWindowContext.h"
+
+#include <Halvine/InformationMgr.h>
+#include <Halvine/SendEmailDlg.h>
+#include <Halvine/SystemStatusMonitor.h>
+#include <VexaGUIToolkit/PrintCaptureDialog.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <Vexacore/LocalData.h>
+
+#include <QDateTime>
+#include <QFile>
+#include <QFileInfo>
+
+#include <algorithm>
+#include <utility>
+
+namespace VexaPlayWindow
+{
+
+namespace
+{
+
+Halvine::CInformationMgr& information()
+{
+    return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+}
+
+vexacore::ILocalFile* localFiles()
+{
+    vexacore::ILocalDataManager* manager = CPlayWindowContext::Instance().GetLocalDataManager();
+    return manager ? manager->GetLocalFile() : nullptr;
+}
+
+std::string fileName(const QString& path) { return QFileInfo(path).fileName().toStdString(); }
+
+QString createdAt(const vexacore::LocalFileInfo& file)
+{
+    return QDateTime::fromSecsSinceEpoch(file.createTime).toString("yyyy-MM-dd hh:mm:ss");
+}
+
+bool wantsAvi()
+{
+    const vexacore::IVideoSystemConfig* config = CPlayWindowContext::Instance().GetVideoSystemConfig();
+    return config && config->GetRecordFormat() == vexacore::IVideoSystemConfig::Avi;
+}
+
+void bringForward(QWidget* dialog)
+{
+    dialog->show();
+    dialog->raise();
+}
+
+} // namespace
+
+SavedMedia::SavedMedia(const UserMessages& messages) : messages(messages) {}
+
+SavedMedia::~SavedMedia()
+{
+    delete naming;
+    delete printing;
+    delete mailing;
+    for (const auto& conversion : std::exchange(conversions, {})) {
+        disconnect(conversion.get(), nullptr, this, nullptr);
+        addRecording(conversion->element, conversion->recording);
+    }
+}
+
+bool SavedMedia::canTakePicture(const ShownElement& element) const
+{
+    if (!messages.allows(UserMessages::Permissions::Capture, element.id)) return false;
+    if (Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) return true;
+    messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+    return false;
+}
+
+void SavedMedia::addPicture(const ShownElement& element, const QString& path, Operation operation)
+{
+    information().ShowSnapshotAtScreenRightBottom(path, messages.parent());
+    std::string entry;
+    if (auto* files = localFiles())
+        entry = files->AddPictureFile(element.info.strCameraId, element.info, fileName(path),
+                                      path.toStdString(), QDateTime::currentSecsSinceEpoch());
+    element.log(operation, {}, entry);
+}
+
+void SavedMedia::namePicture(const QString& path, std::function<void(const QString&)> named)
+{
+    if (!naming) naming = new CCustomCaptureDialog(messages.parent());
+    naming->disconnect(this);
+    connect(naming, &CCustomCaptureDialog::named, this, named);
+    naming->SetTitle(messages.text("CustomImageName"));
+    naming->SetPicture(path);
+    bringForward(naming);
+}
+
+bool SavedMedia::printPicture(const ShownElement& element, const QString& path)
+{
+    const vexacore::ILocalFile* files = localFiles();
+    if (!files) return false;
+    if (!printing) printing = new VexaGUIToolkit::CPrintCaptureDialog(messages.parent());
+    printing->SetName(element.displayName());
+    printing->SetPixmapPath(path);
+    printing->SetTime(createdAt(files->GetFileInfo(path.toStdString())));
+    printing->LoadPrint();
+    bringForward(printing);
+    return true;
+}
+
+void SavedMedia::mailPicture(const ShownElement& element, const QString& path)
+{
+    constexpr int largestMegabytes = 5;
+    const vexacore::ILocalFile* files = localFiles();
+    if (!messages.allows(UserMessages::Permissions::SendEmail) || !files) return;
+    if (QFileInfo(path).size() > largestMegabytes * 1024 * 1024)
+        return messages.note(messages.text("TheFilesSizeCantBeLargerThan%1M").arg(largestMegabytes));
+
+    const vexacore::LocalFileInfo file = files->GetFileInfo(path.toStdString());
+    const QString content = messages.text("CameraName") + ' ' + element.displayName() + '\n' +
+                            messages.text("Created") + ' ' + createdAt(file);
+    if (!mailing)
+        mailing = new Halvine::CSendEmailDlg(messages.parent(), {path}, messages.text("SendCaptureFileEmail"),
+                                             content);
+    mailing->SetListPicture({path});
+    mailing->SetDefultContent(content);
+    mailing->SetPicPath(QString::fromStdString(file.path));
+    bringForward(mailing);
+}
+
+void SavedMedia::addRecording(const ShownElement& element, const RecordingFile& recording)
+{
+    std::string entry;
+    if (auto* files = localFiles())
+        entry = files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),
+                                     recording.path.toStdString(), recording.cover.toStdString(),
+                                     QDateTime::currentSecsSinceEpoch(), recording.begin, recording.end);
+    element.log(Operation::Recorded, entry, {}, recording.begin);
+    element.log(Operation::RecordFileCompleted, entry);
+    if (messages.parent())
+        information().ShowInformationAtScreenRightBottom(recording.path, messages.parent(), true);
+    emit recordingAdded();
+}
+
+void SavedMedia::addConverted(const ShownElement& element, const RecordingFile& recording,
+                              const Salvik::CRealStreamWrapper& stream)
+{
+    if (!wantsAvi()) return addRecording(element, recording);
+    AviConversion* conversion = conversions.emplace_back(new AviConversion(element, recording)).get();
+    connect(
+        conversion, &AviConversion::ended, this,
+        [this, conversion](bool success) { conversionEnded(conversion, success); }, Qt::QueuedConnection);
+    if (!conversion->start(stream)) conversionEnded(conversion, false);
+}
+
+void SavedMedia::conversionEnded(AviConversion* conversion, bool success)
+{
+    const auto place = std::ranges::find(conversions, conversion, &std::unique_ptr<AviConversion>::get);
+    if (place == conversions.end()) return;
+    const std::unique_ptr<AviConversion> ended = std::move(*place);
+    conversions.erase(place);
+
+    RecordingFile recording = ended->recording;
+    if (success && QFileInfo(ended->target).size() > 0) {
+        ended->accept();
+        QFile::remove(recording.path);
+        recording.path = ended->target;
+    }
+    addRecording(ended->element, recording);
+}
+
+} // namespace VexaPlayWindow

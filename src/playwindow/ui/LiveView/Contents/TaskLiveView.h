@@ -1,0 +1,30 @@
+#pragma once
+
+#include "playwindow/ui/LiveView/PaneContent.h"
+
+class TaskLiveViewController;
+
+/** The live view of an analysis task. */
+class TaskLiveView : public PaneContent
+{
+public:
+    TaskLiveView(QWidget* surface, TaskLiveViewController* controller)
+        : surface(surface), controller(controller)
+    {
+    }
+
+    QWidget* widget() const override { return surface; }
+    bool isRunning() const override;
+    void stop() override;
+    QSize pictureSize() const override;
+    bool isRecording() const override;
+    bool isSoundOpen() const override;
+    void openSound() override;
+    void closeSound() override;
+    void showMenu(const QPoint&) override {}
+    PaneToolBar toolBar() const override { return PaneToolBar::TaskLiveView; }
+
+private:
+    QWidget* surface;
+    TaskLiveViewController* controller;
+};

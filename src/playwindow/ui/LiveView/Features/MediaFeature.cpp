@@ -1,0 +1,44 @@
+#include "MediaFeature.h"
+
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+
+#include <Salvik/PreviewICamera.h>
+
+std::vector<PaneAction> MediaFeature::actions()
+{
+    using Type = CLiveViewMenuMgr::LiveViewActionType;
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    return {
+        {Type::LiveView,
+         [this](auto&) {
+             pane.StopLiveView();
+             emit pane.SignalPlayClosedByBtn();
+         }},
+        {Type::Screenshot, [&liveView](auto&) { liveView.Capture(); }},
+        {Type::CaptureModes},
+        {Type::CustomCapture, [&liveView](auto&) { liveView.CustomCapture(); }},
+        {Type::PrintSnapshot, [&liveView](auto&) { liveView.PrintCapture(); }},
+        {Type::SendCapture, [&liveView](auto&) { liveView.EmailCapture(); }},
+        {Type::Recording, [this](auto&) { toggleRecording(); }},
+        {Type::Sound, [this](auto&) { toggleSound(); }},
+    };
+}
+
+void MediaFeature::toggleRecording()
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    if (liveView.IsRecord())
+        liveView.StopRecording();
+    else
+        liveView.StartRecord();
+}
+
+void MediaFeature::toggleSound()
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    if (liveView.Preview()->IsOpenSound())
+        liveView.Preview()->CloseSound();
+    else
+        liveView.OpenSound();
+}
