@@ -36,6 +36,8 @@ public:
     void ShowInfoAtRightBottomANDAddEvent(const QString& text, QWidget* parent);
     /** A note with the picture. */
     void ShowSnapshotAtScreenRightBottom(const QString& picturePath, QWidget* parent);
+    /** Where something was saved. Kind 2: pictures, into a folder. */
+    void ShowExportInfoAtScreenRightBottom(const QString& path, QWidget* parent, int kind);
     /** A line in the event list. */
     void ShowEventInformation(const QString& text);
     /** What went wrong, with which object, in doing what. Errors collect in one box until it is closed. */

@@ -70,6 +70,10 @@ public:
 signals:
     void confirmClicked();
     void cancelClicked();
+
+protected:
+    QPushButton* confirmButton;
+    QPushButton* cancelButton;
 };
 
 /** Asks the user a question and waits for the answer. */
@@ -80,9 +84,13 @@ public:
     /** 1 when the user confirmed, 0 otherwise. What the caller holds may be gone afterwards. */
     static int CheckMessageInfo(const QString& title, const QString& text, QWidget* parent = nullptr,
                                 const QPixmap& picture = {});
+    /** Tells the user something, which he can only confirm. */
+    static void ConfirmMessageInfo(const QString& title, const QString& text, const QString& confirm,
+                                   QWidget* parent = nullptr, const QPixmap& picture = {});
 
 private:
     CWarningDlg(const QString& title, const QString& text, QWidget* parent, const QPixmap& picture);
+    static int ask(QPointer<CWarningDlg> dialog);
 };
 
 } // namespace VexaGUIToolkit

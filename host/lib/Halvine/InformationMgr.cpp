@@ -48,6 +48,11 @@ void CInformationMgr::ShowSnapshotAtScreenRightBottom(const QString& picturePath
                       VexaGUIToolkit::ReadPicture(picturePath, {128, 72}), parent));
 }
 
+void CInformationMgr::ShowExportInfoAtScreenRightBottom(const QString& path, QWidget* parent, int)
+{
+    ShowInformationAtScreenRightBottom(tr("PictureSaved").arg(path), parent);
+}
+
 void CInformationMgr::ShowEventInformation(const QString& text)
 {
     if (events.size() == mostEvents) events.erase(events.begin());

@@ -87,19 +87,20 @@ void CBaseDialog::SetTitle(const QString& title)
 
 void CBaseDialog::SetCloseButtonVisible(bool visible) { closeButton->setVisible(visible); }
 
-CBaseDialogWithBottom::CBaseDialogWithBottom(QWidget* parent) : CBaseDialog(parent)
+CBaseDialogWithBottom::CBaseDialogWithBottom(QWidget* parent)
+    : CBaseDialog(parent),
+      confirmButton(new CCommandButton(tr("Confirm"))),
+      cancelButton(new CSecondaryButton(tr("Cancel")))
 {
-    auto* confirm = new CCommandButton(tr("Confirm"));
-    auto* cancel = new CSecondaryButton(tr("Cancel"));
-    connect(confirm, &QPushButton::clicked, this, &CBaseDialogWithBottom::confirmClicked);
-    connect(cancel, &QPushButton::clicked, this, &CBaseDialogWithBottom::cancelClicked);
+    connect(confirmButton, &QPushButton::clicked, this, &CBaseDialogWithBottom::confirmClicked);
+    connect(cancelButton, &QPushButton::clicked, this, &CBaseDialogWithBottom::cancelClicked);
 
     auto* buttons = new QHBoxLayout;
     buttons->setContentsMargins(24, 0, 24, 16);
     buttons->setSpacing(24);
     buttons->addStretch();
-    buttons->addWidget(confirm);
-    buttons->addWidget(cancel);
+    buttons->addWidget(confirmButton);
+    buttons->addWidget(cancelButton);
     static_cast<QVBoxLayout*>(layout())->addLayout(buttons);
 }
 
@@ -126,8 +127,21 @@ CWarningDlg::CWarningDlg(const QString& title, const QString& text, QWidget* par
 int CWarningDlg::CheckMessageInfo(const QString& title, const QString& text, QWidget* parent,
                                   const QPixmap& picture)
 {
+    return ask(new CWarningDlg(title, text, parent, picture));
+}
+
+void CWarningDlg::ConfirmMessageInfo(const QString& title, const QString& text, const QString& confirm,
+                                     QWidget* parent, const QPixmap& picture)
+{
+    auto* dialog = new CWarningDlg(title, text, parent, picture);
+    dialog->confirmButton->setText(confirm);
+    dialog->cancelButton->hide();
+    ask(dialog);
+}
+
+int CWarningDlg::ask(QPointer<CWarningDlg> dialog)
+{
     // The parent may die while the question is open, and take the dialog along.
-    const QPointer<CWarningDlg> dialog = new CWarningDlg(title, text, parent, picture);
     const int answer = dialog->exec();
     delete dialog;
     return answer == Accepted ? 1 : 0;
