@@ -162,6 +162,43 @@ std::string Device::lockCommand(int lock) const
     return found == lockCommands.end() ? std::string() : found->second;
 }
 
+std::uint32_t Device::openTalk(int channel)
+{
+    std::lock_guard lock(mutex);
+    if (abilities.audioInputs.empty()) return SDK_DEV_NOSUPPORT;
+    if (talkChannel) return SDK_DEV_VOICE_BUSY;
+    talkChannel = channel;
+    voice.clear();
+    return SDK_DEV_NOERROR;
+}
+
+void Device::closeTalk()
+{
+    std::lock_guard lock(mutex);
+    talkChannel.reset();
+}
+
+void Device::hear(const std::vector<std::int16_t>& samples)
+{
+    constexpr std::size_t second = 48'000;
+    std::lock_guard lock(mutex);
+    if (!talkChannel) return;
+    voice.insert(voice.end(), samples.begin(), samples.end());
+    if (voice.size() > second) voice.erase(voice.begin(), voice.end() - second);
+}
+
+std::optional<int> Device::talk() const
+{
+    std::lock_guard lock(mutex);
+    return talkChannel;
+}
+
+std::vector<std::int16_t> Device::heard() const
+{
+    std::lock_guard lock(mutex);
+    return voice;
+}
+
 std::uint32_t Device::silence(const std::string& action)
 {
     if (action != "clearAlarm") return SDK_DEV_PARAMETER_ERROR;

@@ -34,6 +34,16 @@ struct Failure
     int modelCode = -1;
 };
 
+/** The steps of a talk over the push protocol, as the commands of failures. */
+enum PushRequest : std::uint32_t
+{
+    OpenStream = 100'001,
+    StartTalk,
+    Listen,
+    Speak,
+    StopTalk
+};
+
 /** The device behind one simulated camera, as the device library speaks to it. It keeps its configuration records as
  *  they were written. Callable from any thread. */
 class Device
@@ -55,6 +65,11 @@ public:
     std::uint32_t switchOutput(std::uint32_t kind, bool on);
     /** Gives a lock of an intercom device its command; locks count from 0. */
     std::uint32_t controlLock(int lock, const std::string& command);
+    /** Two-way sound with the client's user. A device talks with one at a time, and only when it has an audio input. */
+    std::uint32_t openTalk(int channel);
+    void closeTalk();
+    /** What the user says. */
+    void hear(const std::vector<std::int16_t>& samples);
     std::uint32_t silence(const std::string& action);
     /** Needs a device with an audio input. */
     std::uint32_t setAudioDetection(std::uint32_t channel, bool on);
@@ -70,6 +85,10 @@ public:
     bool electricLockOpen() const;
     bool alarmLampOn() const;
     int silencedAlarms() const;
+    /** The channel that talks. */
+    std::optional<int> talk() const;
+    /** What the device heard of the user in the last second of a talk. */
+    std::vector<std::int16_t> heard() const;
     /** The channels that raise an alarm on unusual sound. */
     std::set<std::uint32_t> audioDetection() const;
     /** The last command of a lock; empty before the first one. */
@@ -87,6 +106,8 @@ private:
     bool lampOn = false;
     int silenced = 0;
     std::set<std::uint32_t> audioChannels;
+    std::optional<int> talkChannel;
+    std::vector<std::int16_t> voice;
     std::map<int, std::string> lockCommands;
     SDK_DEV_UPNP_NAT_STATE routerPorts{{0, 80, 0, 0, {}}, {0, 554, 0, 0, {}}, {}};
 };

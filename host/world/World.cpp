@@ -126,6 +126,13 @@ std::shared_ptr<Camera> World::cameraOfLogin(int login) const
     return nullptr;
 }
 
+std::shared_ptr<Camera> World::cameraOfDevice(const std::string& deviceId) const
+{
+    const auto all = cameras();
+    const auto found = std::ranges::find(all, deviceId, &Camera::GetDeviceID);
+    return found == all.end() ? nullptr : *found;
+}
+
 bool World::idTaken(const std::string& id) const
 {
     return std::ranges::any_of(site, [&](const Area& area) {

@@ -42,6 +42,9 @@ public:
     /** The camera with an online device of this login handle. */
     std::shared_ptr<Camera> cameraOfLogin(int login) const;
 
+    /** The camera whose device has this id. */
+    std::shared_ptr<Camera> cameraOfDevice(const std::string& deviceId) const;
+
     /** False when the id is taken. */
     bool addArea(const std::string& id, const std::string& name);
     bool removeArea(const std::string& id);

@@ -36,4 +36,11 @@
         <translation> (error %1)</translation>
     </message>
 </context>
+<context>
+    <name>Common</name>
+    <message>
+        <source>FailedToEnableVoiceTalk</source>
+        <translation>The talk could not be started</translation>
+    </message>
+</context>
 </TS>

@@ -257,6 +257,8 @@ enum SDK_DEV_COMMAND : std::uint32_t
     SDK_DEV_SET_TRACK = 3229,
     SDK_DEV_GET_UPNP = 6111,
     SDK_DEV_SET_UPNP = 6112,
+    /** Not sent as a command of its own: the number by which a voice talk's start is known. */
+    SDK_DEV_START_VOICE = 5001,
     SDK_DEV_GET_MANUAL_THERMOMETRY = 6706,
     SDK_DEV_SET_MANUAL_THERMOMETRY = 6708,
     SDK_DEV_GET_THERMOMETRY_BASIC = 6771,
@@ -272,6 +274,7 @@ enum SDK_DEV_ERROR : std::uint32_t
     SDK_DEV_PARAMETER_ERROR = 17,
     SDK_DEV_NOSUPPORT = 23,
     SDK_DEV_USER_NOT_LOGGED_IN = 47,
+    SDK_DEV_VOICE_BUSY = 1101,
     SDK_DEV_STREAM_KEY_REFUSED = 1111,
     SDK_DEV_TOO_MANY_RULES = 3006,
     SDK_DEV_ZOOM_TOO_HIGH = 3505
@@ -295,6 +298,16 @@ int SDK_DEV_StartRemoteConfig(int login, std::uint32_t command, void* condition,
 int SDK_DEV_StopRemoteConfig(int handle);
 
 int SDK_DEV_GetUpnpNatState(int login, SDK_DEV_UPNP_NAT_STATE* state);
+
+/** What the device says, as 16-bit samples; runs on a thread of the library. */
+using SDK_DEV_VoiceDataCallback = void (*)(int handle, char* data, std::uint32_t length, std::uint8_t source,
+                                           void* user);
+
+/** Two-way sound between the user and a device's channel: a handle, or -1. */
+int SDK_DEV_StartVoiceCom_V30(int login, std::uint32_t channel, int clear, SDK_DEV_VoiceDataCallback callback,
+                              void* user);
+/** No callback runs any more when it returns. */
+int SDK_DEV_StopVoiceCom(int handle);
 
 /** Kind 1: electric lock, kind 4: alarm lamp. On: 1 unlocks or lights. */
 int SDK_DEV_AlarmHostAssistantControl(int login, std::uint32_t kind, std::uint32_t number, std::uint32_t on);

@@ -43,6 +43,7 @@ constexpr ErrorText errorTexts[] = {
     {50, 17, "The device refuses a value."},
     {50, 23, "The device does not support this."},
     {50, 47, "There is no login to the device."},
+    {50, 1101, "The device is in another talk."},
     {50, 1111, "The stream key is wrong."},
     {50, 3006, "The device can hold no more rules."},
     {50, 3505, "The camera is zoomed in too far for tracking."},

@@ -1,5 +1,6 @@
 #include "Request.h"
 
+#include "../Salvik/TalkLine.h"
 #include "ThermometryStream.h"
 #include "host/world/World.h"
 
@@ -12,6 +13,8 @@ thread_local world::Failure lastError{SDK_DEV_NOERROR, 0, -1};
 
 std::mutex streamMutex;
 std::map<int, std::unique_ptr<sdk::ThermometryStream>> streams;
+std::mutex talkMutex;
+std::map<int, std::unique_ptr<Salvik::TalkLine>> talks;
 
 int channelOf(const void* condition, std::uint32_t size)
 {
@@ -113,6 +116,35 @@ int SDK_DEV_GetUpnpNatState(int login, SDK_DEV_UPNP_NAT_STATE* state)
                *state = device.ports();
                return SDK_DEV_NOERROR;
            });
+}
+
+int SDK_DEV_StartVoiceCom_V30(int login, std::uint32_t channel, int, SDK_DEV_VoiceDataCallback callback,
+                              void* user)
+{
+    const auto camera = world::World::instance().cameraOfLogin(login);
+    const auto start = [&](auto& device) { return device.openTalk(int(channel)); };
+    if (sdk::ask(login, SDK_DEV_START_VOICE, start)) return -1;
+    static std::atomic<int> lastHandle = 0;
+    const int handle = lastHandle++;
+    const auto pass = [=](Sorvik::Samples samples) {
+        if (callback)
+            callback(handle, reinterpret_cast<char*>(samples.data()),
+                     std::uint32_t(samples.size() * sizeof(std::int16_t)), 1, user);
+    };
+    auto line = std::make_unique<Salvik::TalkLine>(camera, pass);
+    std::lock_guard lock(talkMutex);
+    talks[handle] = std::move(line);
+    return handle;
+}
+
+int SDK_DEV_StopVoiceCom(int handle)
+{
+    std::unique_ptr<Salvik::TalkLine> line;
+    {
+        std::lock_guard lock(talkMutex);
+        if (auto node = talks.extract(handle)) line = std::move(node.mapped());
+    }
+    return line != nullptr;
 }
 
 int SDK_DEV_AlarmHostAssistantControl(int login, std::uint32_t kind, std::uint32_t, std::uint32_t on)

@@ -27,17 +27,14 @@ QSize streamSize(const world::VideoFeed& feed, int type)
 /** Nothing when the camera can be shown; otherwise the notification that says why not. */
 std::optional<CPreviewObserver::Param> obstacle(const std::optional<world::VideoFeed>& feed)
 {
-    const auto failed = [](const Keel::Error::ErrorCode& error, int eventType = StreamNotObtained) {
-        CPreviewObserver::Param param;
-        param.eventType = eventType;
-        param.errorModule = error.first;
-        param.errorCode = error.second;
-        return param;
-    };
-    if (!feed) return failed(errors::noCamera);
-    if (feed->failure != Keel::Error::ErrorCode{}) return failed(feed->failure);
-    if (feed->requiredKey.empty() || feed->requiredKey == feed->givenKey) return {};
-    return failed(errors::keyNeeded, feed->givenKey.empty() ? StreamKeyRequired : StreamKeyWrong);
+    const Keel::Error::ErrorCode refusal = refusalOf(feed);
+    if (refusal == Keel::Error::ErrorCode{}) return {};
+    CPreviewObserver::Param param{StreamNotObtained};
+    if (refusal == errors::keyNeeded)
+        param.eventType = feed->givenKey.empty() ? StreamKeyRequired : StreamKeyWrong;
+    param.errorModule = refusal.first;
+    param.errorCode = refusal.second;
+    return param;
 }
 
 } // namespace

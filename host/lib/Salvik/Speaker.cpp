@@ -71,13 +71,7 @@ public:
 private:
     void run() override
     {
-        QAudioFormat format;
-        format.setCodec("audio/pcm");
-        format.setSampleRate(sampleRate);
-        format.setChannelCount(1);
-        format.setSampleSize(16);
-        format.setSampleType(QAudioFormat::SignedInt);
-        QAudioOutput output(device, format);
+        QAudioOutput output(device, sampleFormat());
         output.setBufferSize(int(cushion * sizeof(std::int16_t)));
         output.start(&queue);
         const bool started = output.error() == QAudio::NoError;
@@ -105,6 +99,17 @@ SpeakerOpener& opener()
 }
 
 } // namespace
+
+QAudioFormat sampleFormat()
+{
+    QAudioFormat format;
+    format.setCodec("audio/pcm");
+    format.setSampleRate(sampleRate);
+    format.setChannelCount(1);
+    format.setSampleSize(16);
+    format.setSampleType(QAudioFormat::SignedInt);
+    return format;
+}
 
 void setSpeakers(SpeakerOpener next) { opener() = next ? std::move(next) : openLoudspeaker; }
 

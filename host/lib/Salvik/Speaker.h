@@ -5,8 +5,13 @@
 #include <functional>
 #include <memory>
 
+class QAudioFormat;
+
 namespace Salvik
 {
+
+/** How samples are laid out for sound devices. */
+QAudioFormat sampleFormat();
 
 /** Where the sound of a preview comes out. It falls silent when it is deleted. */
 class Speaker

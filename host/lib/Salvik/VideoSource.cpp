@@ -1,5 +1,7 @@
 #include "VideoSource.h"
 
+#include "Errors.h"
+
 #include <QDateTime>
 #include <QFileInfo>
 
@@ -9,6 +11,14 @@ extern "C" {
 
 namespace Salvik
 {
+
+Keel::Error::ErrorCode refusalOf(const std::optional<world::VideoFeed>& feed)
+{
+    if (!feed) return errors::noCamera;
+    if (feed->failure != Keel::Error::ErrorCode{}) return feed->failure;
+    if (feed->requiredKey.empty() || feed->requiredKey == feed->givenKey) return {};
+    return errors::keyNeeded;
+}
 
 std::unique_ptr<VideoSource> VideoSource::open(const world::VideoFeed& feed, const QSize& size,
                                                const std::atomic<bool>& cancelled)

@@ -10,6 +10,9 @@ struct AVBufferPool;
 namespace Salvik
 {
 
+/** Why the camera can't be seen or heard; 0-0 when it can. */
+Keel::Error::ErrorCode refusalOf(const std::optional<world::VideoFeed>& feed);
+
 /** Where a player's pictures and sound come from: one for each connection. */
 class VideoSource
 {

@@ -51,17 +51,10 @@ bool respond(Reply& reply, const Reply& answer, const ErrorCode& result = succee
     return received.code == succeeded || fail(received.code);
 }
 
-std::shared_ptr<world::Camera> cameraOf(const std::string& deviceId)
-{
-    for (const auto& camera : world::World::instance().cameras())
-        if (camera->GetDeviceID() == deviceId) return camera;
-    return nullptr;
-}
-
 /** Lets the device behind a camera work; its errors become the last error. */
 bool askDevice(const std::string& deviceId, const std::function<std::uint32_t(world::Device&)>& work)
 {
-    const auto camera = cameraOf(deviceId);
+    const auto camera = world::World::instance().cameraOfDevice(deviceId);
     if (!camera) return fail(noSuchChannel);
     const std::uint32_t error = sdk::ask(camera->login(), 0, work);
     return !error || fail({50, static_cast<int>(error)});
@@ -123,7 +116,7 @@ bool CGetAllDeviceInfo::request(protocol::DeviceResponseListData& reply,
 bool CGetChannelInfoComm::request(protocol::ChannelInfoData& reply, const std::string& deviceId,
                                   const std::string& cameraCode)
 {
-    const auto camera = cameraOf(deviceId);
+    const auto camera = world::World::instance().cameraOfDevice(deviceId);
     if (!camera || camera->GetElementCode() != cameraCode) return fail(noSuchChannel);
     const world::CameraSettings now = camera->settings();
     protocol::ChannelInfoData answer;

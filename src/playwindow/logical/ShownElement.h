@@ -29,6 +29,8 @@ enum class Operation
     RecordFileCompleted = 206,
     CycleStopped = 207,
     CycleResumed = 208,
+    VoiceTalkStarted = 400,
+    VoiceTalkStopped = 401,
 };
 
 /**

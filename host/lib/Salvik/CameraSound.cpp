@@ -1,0 +1,84 @@
+#include "CameraSound.h"
+
+#include "Errors.h"
+
+namespace Salvik
+{
+namespace
+{
+
+using namespace std::chrono_literals;
+
+/** Nobody sees the pictures that the sound comes with. */
+constexpr QSize unseen(32, 18);
+
+} // namespace
+
+CameraSound::CameraSound(std::string cameraId, Hearer hear, Reporter report)
+    : cameraId(std::move(cameraId)),
+      hear(std::move(hear)),
+      report(std::move(report)),
+      thread([this] { run(); })
+{
+}
+
+CameraSound::~CameraSound()
+{
+    {
+        std::lock_guard lock(mutex);
+        ending = true;
+    }
+    woken.notify_all();
+    thread.join();
+}
+
+void CameraSound::run()
+{
+    while (!ending) {
+        const auto feed = world::feedOf(cameraId);
+        Keel::Error::ErrorCode state = refusalOf(feed);
+        if (state == Keel::Error::ErrorCode{}) {
+            const auto source = VideoSource::open(*feed, unseen, ending);
+            state = source && source->hasSound() ? play(*source, *feed) : errors::noConnection;
+        }
+        if (ending) return;
+        if (state != Keel::Error::ErrorCode{}) tell(state);
+        waitUntil(Clock::now() + 500ms);
+    }
+}
+
+Keel::Error::ErrorCode CameraSound::play(VideoSource& source, world::VideoFeed feed)
+{
+    constexpr auto greatestLag = 400ms;
+    auto start = Clock::now();
+    while (source.next(feed)) {
+        if (const auto due = source.due()) {
+            const auto time =
+                start + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(*due));
+            if (!waitUntil(time)) return {};
+            if (const auto lag = Clock::now() - time; lag > greatestLag) start += lag;
+        }
+        tell({});
+        hear(source.sound());
+        const auto now = world::feedOf(cameraId);
+        if (const auto refusal = refusalOf(now); refusal != Keel::Error::ErrorCode{}) return refusal;
+        if (now->address != feed.address) return {};
+        feed = *now;
+    }
+    return errors::noConnection;
+}
+
+void CameraSound::tell(const Keel::Error::ErrorCode& state)
+{
+    if (told == state) return;
+    told = state;
+    if (report) report(state);
+}
+
+bool CameraSound::waitUntil(Clock::time_point time)
+{
+    std::unique_lock lock(mutex);
+    return !woken.wait_until(lock, time, [this] { return ending.load(); });
+}
+
+} // namespace Salvik

@@ -1,0 +1,350 @@
+#include "Microphone.h"
+#include "host/lib/Salvik/VoiceInput.h"
+#include "host/world/World.h"
+#include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
+#include "playwindow/controller/CameraVoiceTalk/PaneVoiceTalk.h"
+#include "playwindow/controller/CameraVoiceTalk/VometVoiceTalkMgr.h"
+
+#include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/Theme.h>
+
+#include <QApplication>
+#include <QSignalSpy>
+#include <QTest>
+#include <gmock/gmock.h>
+
+using namespace testing;
+using namespace VexaPlayWindow;
+using Device = vexacore::CameraDeviceData;
+using Kind = PaneVoiceTalk::Kind;
+
+namespace
+{
+
+/** The user at the microphone: he says what a test lets him say. */
+class Voice
+{
+public:
+    Voice()
+    {
+        Salvik::setVoiceInputs(
+            [this](Salvik::VoiceHearer hear) { return std::make_unique<Input>(*this, hear); });
+    }
+    ~Voice() { Salvik::setVoiceInputs(nullptr); }
+
+    void say(const Sorvik::Samples& samples)
+    {
+        std::lock_guard lock(mutex);
+        for (const Input* input : inputs) input->hear(samples);
+    }
+    bool isOpen()
+    {
+        std::lock_guard lock(mutex);
+        return !inputs.empty();
+    }
+
+private:
+    struct Input : Salvik::VoiceInput
+    {
+        Input(Voice& voice, Salvik::VoiceHearer hear) : voice(voice), hear(std::move(hear))
+        {
+            std::lock_guard lock(voice.mutex);
+            voice.inputs.push_back(this);
+        }
+        ~Input() override
+        {
+            std::lock_guard lock(voice.mutex);
+            std::erase(voice.inputs, this);
+        }
+        Voice& voice;
+        const Salvik::VoiceHearer hear;
+    };
+
+    std::mutex mutex;
+    std::vector<const Input*> inputs;
+};
+
+bool wait(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 8000); }
+
+class Talk : public Test
+{
+protected:
+    static void SetUpTestSuite() { VexaGUIToolkit::installTranslations(*qApp); }
+
+    Talk()
+    {
+        information().CloseAll();
+        for (const char* id : {"cam-101", "cam-102"}) {
+            world::DeviceAbility ability;
+            ability.audioInputs = {3};
+            site.camera(id)->device().setAbility(ability);
+        }
+        const auto note = [this](const char* kind) {
+            return [this, kind](const std::string& id, bool on) {
+                states.push_back(id + kind + (on ? "+" : "-"));
+            };
+        };
+        using Talks = CCameraVoiceTalkController;
+        QObject::connect(talks, &Talks::SignalCameraVoiceTalkStateChanged, note(" device"));
+        QObject::connect(talks, &Talks::SignalIPCameraVoiceTalkStateChanged, note(" ip"));
+        QObject::connect(talks, &Talks::SignalAnalogChannelVoiceTalkStateChanged, note(" analog"));
+    }
+    ~Talk() override { CCameraVoiceTalkController::DestroyInstance(); }
+
+    static Halvine::CInformationMgr& information()
+    {
+        return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+    }
+    static void reachOver(world::Camera& camera, int access)
+    {
+        camera.change([&](auto& settings) { settings.device.iAccessType = access; });
+    }
+    bool start(const std::shared_ptr<world::Camera>& with, bool toDevice = true)
+    {
+        return talks->StartVoiceTalk(with.get(), "session", toDevice) &&
+               wait([&] { return with->device().talk() && voice.isOpen(); });
+    }
+    bool isSilent() { return !first->device().talk() && !second->device().talk() && !voice.isOpen(); }
+    /** The talks in the user's log: "+cam-101" for a start, "-cam-101" for an end. */
+    std::vector<std::string> logged() const
+    {
+        std::vector<std::string> lines;
+        for (const auto& entry : site.session.operations())
+            if (entry.type == 400 || entry.type == 401)
+                lines.push_back((entry.type == 400 ? "+" : "-") + entry.elementId);
+        return lines;
+    }
+
+    world::World& site = world::World::instance();
+    Microphone room;
+    Voice voice;
+    std::shared_ptr<world::Camera> first = (site.reset(), site.camera("cam-101"));
+    std::shared_ptr<world::Camera> second = site.camera("cam-102");
+    std::vector<std::string> states;
+    CCameraVoiceTalkController* talks = CCameraVoiceTalkController::Instance();
+};
+
+class TalkOver : public Talk, public WithParamInterface<int>
+{
+};
+
+} // namespace
+
+TEST_P(TalkOver, BothHearEachOtherUntilTheEnd)
+{
+    reachOver(*first, GetParam());
+    ASSERT_TRUE(start(first));
+    voice.say(Sorvik::Samples(480, 9000));
+    EXPECT_EQ(first->device().heard(), Sorvik::Samples(480, 9000));
+    EXPECT_TRUE(wait([&] { return loudness(room.take()) > 50; })) << "the street before the camera";
+    EXPECT_TRUE(wait([&] { return !logged().empty(); }));
+    EXPECT_TRUE(talks->IsTalkingWith(first.get(), true));
+    EXPECT_FALSE(talks->IsTalkingWith(first.get(), false));
+
+    talks->StopVoiceTalk(second.get());
+    EXPECT_TRUE(talks->IsVoiceTalking());
+    talks->StopVoiceTalk(first.get());
+    EXPECT_FALSE(talks->IsVoiceTalking());
+    ASSERT_TRUE(wait([&] { return states.size() == 4; }));
+    EXPECT_TRUE(isSilent());
+    EXPECT_THAT(states, ElementsAre("cam-101 device+", "cam-101 device-", "cam-101 ip-", "cam-101 analog-"));
+    EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101"));
+}
+
+TEST_P(TalkOver, EveryWayOutEndsIt)
+{
+    reachOver(*first, GetParam());
+    const std::function<void()> waysOut[] = {
+        [&] { talks->StopAllVoiceTalk(); },
+        [&] { talks->StopVoiceTalkByUserID(first->GetLoginHandle(0), true); },
+        [&] {
+            first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, world::PushRequest::StopTalk});
+            talks->StopVoiceTalk(first.get());
+        },
+        [&] {
+            // While the start is still under way.
+            talks->StopAllVoiceTalk();
+            talks->StartVoiceTalk(first.get(), "session", true);
+            talks->StopAllVoiceTalk();
+        },
+        [&] { CCameraVoiceTalkController::DestroyInstance(); },
+    };
+    for (const auto& wayOut : waysOut) {
+        ASSERT_TRUE(start(first));
+        ASSERT_TRUE(wait([&] { return !states.empty(); }));
+        wayOut();
+        EXPECT_TRUE(wait([&] { return isSilent(); })) << "way " << &wayOut - waysOut;
+        if (CCameraVoiceTalkController::Existing())
+            EXPECT_TRUE(wait([&] { return states.size() % 4 == 0; })) << "way " << &wayOut - waysOut;
+        states.clear();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Voice, TalkOver,
+                         Values(Device::Direct, Device::ConsumerCloud, Device::PushProtocol));
+
+TEST_F(Talk, AnotherDeviceTakesOverAndEachIsLoggedAsItself)
+{
+    ASSERT_TRUE(start(first));
+    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    ASSERT_TRUE(start(second, false));
+    ASSERT_TRUE(wait([&] { return logged().size() == 3; }));
+    EXPECT_FALSE(first->device().talk());
+    EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101", "+cam-102"));
+    EXPECT_EQ(site.session.operations().end()[-2].deviceName, first->GetDeviceData().strDeviceName);
+    EXPECT_EQ(states.back(), "cam-102 ip+");
+}
+
+TEST_F(Talk, CamerasOfOneDeviceShareItsTalk)
+{
+    second->change([&](auto& settings) { settings.device.strSerialNo = first->GetDeviceID(); });
+    ASSERT_TRUE(start(first));
+    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    ASSERT_TRUE(talks->StartVoiceTalk(second.get(), {}, true));
+    EXPECT_THAT(states, ElementsAre("cam-101 device+", "cam-101 device-", "cam-102 device+"));
+    EXPECT_TRUE(first->device().talk()) << "it was not interrupted";
+    talks->StopVoiceTalk(second.get());
+    EXPECT_TRUE(wait([&] { return isSilent(); }));
+    EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101", "+cam-102", "-cam-102"));
+}
+
+TEST_F(Talk, TheCloudMayEndIt)
+{
+    reachOver(*first, Device::ConsumerCloud);
+    ASSERT_TRUE(start(first));
+    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    talks->OnVoiceStatusNotify(2, 5);
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(talks->IsVoiceTalking()) << "a status with an error ends nothing";
+    talks->OnVoiceStatusNotify(2, 0);
+    ASSERT_TRUE(wait([&] { return !talks->IsVoiceTalking() && isSilent(); }));
+    EXPECT_EQ(states.size(), 4u);
+    EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101"));
+}
+
+TEST_F(Talk, RunsOnTheChannelThatWasChosen)
+{
+    first->change([](auto& settings) {
+        settings.channelNo = 35;
+        settings.device.iFirstIpChannel = 33;
+        settings.device.iFirstIpTalkChannel = 2;
+    });
+    const struct
+    {
+        bool toDevice;
+        int voiceChannel;
+        std::pair<int, bool> audioChannel;
+        int expected;
+    } cases[] = {{true, 2, {-1, false}, 2},
+                 {false, 2, {-1, false}, 4},
+                 {true, 1, {7, true}, 7},
+                 {true, 1, {-1, true}, -1}};
+    for (const auto& c : cases) {
+        talks->SetVoiceChannel(c.voiceChannel);
+        talks->SetAudioChannel(c.audioChannel.first, c.audioChannel.second);
+        ASSERT_TRUE(start(first, c.toDevice));
+        EXPECT_EQ(first->device().talk(), c.expected);
+        talks->StopAllVoiceTalk();
+        ASSERT_TRUE(wait([&] { return isSilent(); }));
+    }
+}
+
+TEST_F(Talk, APushTalkThatFailsHalfwayLeavesNothingOpen)
+{
+    using enum world::PushRequest;
+    reachOver(*first, Device::PushProtocol);
+    QSignalSpy failed(talks, &CCameraVoiceTalkController::SignalVoiceTalkFailed);
+    for (const auto step : {OpenStream, StartTalk, Listen, Speak}) {
+        failed.clear();
+        first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, step});
+        ASSERT_TRUE(talks->StartVoiceTalk(first.get(), {}, true));
+        ASSERT_TRUE(wait([&] { return failed.size() == 1; })) << step;
+        EXPECT_TRUE(failed[0][0].toString().contains("[50-7]")) << step;
+        EXPECT_FALSE(talks->IsVoiceTalking()) << step;
+        EXPECT_TRUE(isSilent()) << step;
+    }
+    EXPECT_TRUE(states.empty());
+    EXPECT_TRUE(logged().empty());
+}
+
+TEST_F(Talk, APushTalkMayGoWhileItsDeviceSpeaks)
+{
+    struct Slow : Salvik::Speaker
+    {
+        explicit Slow(std::atomic<int>& playing) : playing(playing) {}
+        void play(const Sorvik::Samples&) override
+        {
+            ++playing;
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            --playing;
+        }
+        std::atomic<int>& playing;
+    };
+    std::atomic<int> playing = 0;
+    Salvik::setSpeakers([&] { return std::make_unique<Slow>(playing); });
+    auto manager = std::make_unique<CVometVoiceTalkMgr>();
+    ASSERT_TRUE(manager->Init());
+    ASSERT_TRUE(manager->startVoiceTalk("cam-101"));
+    ASSERT_TRUE(wait([&] { return playing == 1; }));
+    first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, world::PushRequest::StopTalk});
+    manager.reset();
+    EXPECT_EQ(playing, 0);
+    EXPECT_TRUE(isSilent());
+    unsigned char block[2] = {};
+    EXPECT_EQ(CVometVoiceTalkMgr::VoiceDataPlayBack(block, sizeof block, 1), -1)
+        << "nobody behind the number";
+}
+
+TEST_F(Talk, APaneAsksForTheRightAndTellsItsUserWhatWentWrong)
+{
+    QWidget window;
+    PaneVoiceTalk pane(UserMessages(&window, "LivePane"));
+    PaneVoiceTalk other(UserMessages(&window, "LivePane"));
+    std::vector<std::pair<Kind, bool>> changes;
+    QObject::connect(&pane, &PaneVoiceTalk::changed,
+                     [&](Kind kind, bool talking) { changes.emplace_back(kind, talking); });
+    pane.setCamera(first.get(), "session");
+    other.setCamera(first.get(), "session");
+
+    for (const Kind kind : {Kind::Device, Kind::Camera, Kind::AnalogChannel}) {
+        site.session.refuse(9, "cam-101");
+        pane.toggle(kind);
+        EXPECT_FALSE(talks->IsVoiceTalking());
+        site.session.allowEverything();
+        pane.toggle(kind);
+        ASSERT_TRUE(wait([&] { return !changes.empty(); }));
+        EXPECT_EQ(changes.back(), std::pair(kind, true));
+        pane.toggle(kind);
+        ASSERT_TRUE(wait([&] { return isSilent() && changes.size() == 4; }));
+        changes.clear();
+    }
+
+    information().CloseAll();
+    first->device().failNext({SDK_DEV_VOICE_BUSY, SDK_DEV_START_VOICE});
+    pane.toggle(Kind::Device);
+    ASSERT_TRUE(wait([&] { return !information().ShownErrors().empty(); }));
+    EXPECT_EQ(information().ShownErrors().size(), 1) << "the other pane's user asked for nothing";
+    EXPECT_TRUE(information().ShownErrors().join(' ').contains("another talk"));
+
+    first->device().setAbility({});
+    information().CloseAll();
+    pane.toggle(Kind::AnalogChannel);
+    ASSERT_TRUE(wait([&] { return !information().ShownErrors().empty(); }));
+    EXPECT_TRUE(information().ShownErrors().join(' ').contains("does not support"));
+}
+
+TEST_F(Talk, APaneThatTurnsToAnotherCameraHangsUp)
+{
+    QWidget window;
+    PaneVoiceTalk pane(UserMessages(&window, "LivePane"));
+    pane.setCamera(first.get(), "session");
+    pane.toggle(Kind::AnalogChannel);
+    pane.setCamera(second.get());
+    QTest::qWait(50);
+    EXPECT_FALSE(talks->IsVoiceTalking()) << "the first camera's answer came too late";
+    pane.toggle(Kind::Device);
+    ASSERT_TRUE(wait([&] { return second->device().talk().has_value(); }));
+    pane.setCamera(nullptr);
+    EXPECT_TRUE(wait([&] { return isSilent(); }));
+}
