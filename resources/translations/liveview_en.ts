@@ -31,16 +31,8 @@
         <translation>Turn off alarm lamp</translation>
     </message>
     <message>
-        <source>StopLiveView</source>
-        <translation>Stop live view</translation>
-    </message>
-    <message>
         <source>StartLiveView</source>
         <translation>Start live view</translation>
-    </message>
-    <message>
-        <source>Screenshot</source>
-        <translation>Take a picture</translation>
     </message>
     <message>
         <source>OtherCaptureModes</source>
@@ -57,14 +49,6 @@
     <message>
         <source>SendCaptureFileEmail</source>
         <translation>Send a picture by e-mail</translation>
-    </message>
-    <message>
-        <source>StartRecording</source>
-        <translation>Start recording</translation>
-    </message>
-    <message>
-        <source>StopRecording</source>
-        <translation>Stop recording</translation>
     </message>
     <message>
         <source>OpenPTZControl</source>
@@ -95,18 +79,6 @@
         <translation>Stream</translation>
     </message>
     <message>
-        <source>SwitchToInstantPlayback</source>
-        <translation>Replay</translation>
-    </message>
-    <message>
-        <source>%1s</source>
-        <translation>Last %1 seconds</translation>
-    </message>
-    <message>
-        <source>%1m</source>
-        <translation>Last %1 min</translation>
-    </message>
-    <message>
         <source>StartAudio</source>
         <translation>Talk</translation>
     </message>
@@ -121,14 +93,6 @@
     <message>
         <source>StopIPTwo-wayAudio</source>
         <translation>End talk through the camera</translation>
-    </message>
-    <message>
-        <source>AudioOn</source>
-        <translation>Sound on</translation>
-    </message>
-    <message>
-        <source>CloseVoice</source>
-        <translation>Sound off</translation>
     </message>
     <message>
         <source>RemoteConfiguration</source>

@@ -47,8 +47,8 @@ QStringList keysOf(const QString& name, const QString& text)
 {
     if (name.endsWith(".ui")) return findAll(text, "<string>([^<]+)</string>");
     QStringList keys = findAll(text, R"re(\b(?:tr|Text)\("([^"]+)"\))re");
-    if (text.contains(QRegularExpression(R"(\btr\([a-z])")))
-        keys += findAll(text, R"re("([A-Z][a-z][\w%.;-]+(?<!\.h))")re");
+    if (text.contains(QRegularExpression(R"(\btr\([a-z]|\bMenu(?:Entry|Switch)\b)")))
+        keys += findAll(text, R"re((?<!_ICON\()"([A-Z][a-z][\w%.;-]+(?<!\.h))")re");
     return keys;
 }
 

@@ -37,6 +37,7 @@ public:
 
 private:
     QPointer<QAbstractButton> linkButton;
+    QIcon linkIcon;
 };
 
 /** A checkable entry that shows a mark at its right while it is checked. */

@@ -27,6 +27,7 @@ void CAction::SetLinkButton(QAbstractButton* button)
     }
     linkButton = button;
     if (!button) return;
+    if (!linkIcon.isNull()) button->setIcon(linkIcon);
     const auto follow = [this, button] {
         button->setToolTip(text());
         button->setEnabled(isEnabled());
@@ -39,6 +40,7 @@ void CAction::SetLinkButton(QAbstractButton* button)
 
 void CAction::setLinkButtonIcon(const QIcon& icon)
 {
+    linkIcon = icon;
     if (linkButton) linkButton->setIcon(icon);
 }
 

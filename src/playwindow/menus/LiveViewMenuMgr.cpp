@@ -1,10 +1,10 @@
 #include "LiveViewMenuMgr.h"
 
 #include "LiveViewMenuTables.h"
+#include "StreamTypes.h"
 #include "playwindow/logical/PlayWindowContext.h"
 
 #include <VexaGUIToolkit/Menu.h>
-#include <VexaGUIToolkit/Singleton.h>
 #include <Vexacore/Camera.h>
 #include <Vexacore/LocalData.h>
 
@@ -19,21 +19,10 @@ namespace
 {
 
 constexpr int wideEntriesWindow = 34;
-constexpr int mainStream = 5; // the stream types of the menu count from here
-constexpr int automaticStream = 15;
-constexpr char numberProperty[] = "liveViewNumber";
-
-QIcon cachedIcon(int icon)
-{
-    return CUiSingleton<CIconManager>::Instance().GetIconCacheByType(IconCacheType(icon));
-}
-
-void setNumber(QAction* action, int number) { action->setProperty(numberProperty, number); }
-int numberOf(const QObject* action) { return action ? action->property(numberProperty).toInt() : 0; }
-
 } // namespace
 
-CLiveViewMenuMgr::CLiveViewMenuMgr(QWidget* parent) : QObject(parent), window(parent)
+CLiveViewMenuMgr::CLiveViewMenuMgr(QWidget* parent)
+    : QObject(parent), window(parent), entries(parent, "CLiveViewMenuMgr", LiveViewMenu::switches)
 {
     qRegisterMetaType<LiveViewActionType>("CLiveViewMenuMgr::LiveViewActionType");
     qRegisterMetaType<CheckActionType>("CLiveViewMenuMgr::CheckActionType");
@@ -61,23 +50,13 @@ void CLiveViewMenuMgr::makeSubMenu(const LiveViewMenu::SubMenu& plan)
 
     auto* subMenu = subMenus[plan.holder] = new CMenu(window);
     auto* group = plan.kind == SubMenu::OneOf ? new QActionGroup(subMenu) : nullptr;
-    for (const LiveViewMenu::Item& item : plan.items) {
-        const bool checkable = plan.kind == SubMenu::Checks || plan.kind == SubMenu::OneOf;
-        CAction* action = checkable ? new CActionwithRightIcon(IconCheckMark, itemText(item), window)
-                                    : new CAction(cachedIcon(item.icon), itemText(item), window);
-        action->setCheckable(checkable);
-        setNumber(action, item.number);
+    for (const MenuEntry& item : plan.items) {
+        CAction* action = entries.make(item, plan.kind == SubMenu::Checks || plan.kind == SubMenu::OneOf);
         connect(action, &QAction::triggered, this, plan.chosen);
-        if (plan.kind == SubMenu::Actions) actions[Type(item.number)] = action;
+        if (plan.kind == SubMenu::Actions) entries.add(item.number, action);
         if (group) group->addAction(action);
         subMenu->addAction(action);
     }
-}
-
-QString CLiveViewMenuMgr::itemText(const LiveViewMenu::Item& item) const
-{
-    const QString text = tr(item.text);
-    return text.contains("%1") ? text.arg(item.argument) : text + item.argument;
 }
 
 void CLiveViewMenuMgr::makeMainMenu(const QList<LiveViewActionType>& types)
@@ -87,29 +66,29 @@ void CLiveViewMenuMgr::makeMainMenu(const QList<LiveViewActionType>& types)
     if (windowType == wideEntriesWindow) menu->setStyleSheet("QMenu::item { padding: 10px 30px; }");
 
     bool needsSeparator = false;
-    for (const LiveViewMenu::Entry& plan : LiveViewMenu::entries) {
-        if (plan.type == Type::None) {
+    for (const MenuEntry& plan : LiveViewMenu::entries) {
+        const auto type = Type(plan.number);
+        if (type == Type::None) {
             if (needsSeparator) menu->addSeparator();
             needsSeparator = false;
-        } else if (plan.type == Type::Extra) {
+        } else if (type == Type::Extra) {
             if (extraAction) menu->addAction(extraAction);
-        } else if (types.contains(plan.type) || plan.flags & LiveViewMenu::AlwaysMade) {
+        } else if (types.contains(type) || plan.flags & LiveViewMenu::AlwaysMade) {
             makeEntry(plan);
             needsSeparator |= !(plan.flags & LiveViewMenu::NoSeparator);
         }
     }
 }
 
-void CLiveViewMenuMgr::makeEntry(const LiveViewMenu::Entry& plan)
+void CLiveViewMenuMgr::makeEntry(const MenuEntry& plan)
 {
-    CAction* action = makeAction(plan.type, plan.text, plan.icon);
-    action->setEnabled(!(plan.flags & LiveViewMenu::StartsDisabled));
-    action->setVisible(!(plan.flags & LiveViewMenu::StartsHidden));
+    const auto type = Type(plan.number);
+    CAction* action = entries.add(plan);
     if (!(plan.flags & LiveViewMenu::OutsideMenu)) menu->addAction(action);
 
-    if (plan.type == Type::BallLinkage) {
+    if (type == Type::BallLinkage) {
         makeBallLinkMenu();
-    } else if (CMenu* subMenu = subMenus.value(plan.type)) {
+    } else if (CMenu* subMenu = subMenus.value(type)) {
         action->setMenu(subMenu);
     } else if (plan.flags & LiveViewMenu::Toggles) {
         action->setCheckable(true);
@@ -118,14 +97,7 @@ void CLiveViewMenuMgr::makeEntry(const LiveViewMenu::Entry& plan)
         connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
     }
     // Stays without channels until the device has told how many it has.
-    if (plan.type == Type::TwoWayAudio) action->setMenu(subMenus[plan.type] = new CMenu(window));
-}
-
-CAction* CLiveViewMenuMgr::makeAction(LiveViewActionType type, const char* text, int icon)
-{
-    auto* action = actions[type] = new CAction(cachedIcon(icon), tr(text), window);
-    setNumber(action, int(type));
-    return action;
+    if (type == Type::TwoWayAudio) action->setMenu(subMenus[type] = new CMenu(window));
 }
 
 void CLiveViewMenuMgr::makeBallLinkMenu()
@@ -137,7 +109,7 @@ void CLiveViewMenuMgr::makeBallLinkMenu()
 
     auto* linkMenu = new CMenu(window);
     linkMenu->addActions({modes, close});
-    actions[Type::BallLinkage]->setMenu(linkMenu);
+    find(Type::BallLinkage)->setMenu(linkMenu);
 }
 
 void CLiveViewMenuMgr::ShowMenu(const QPoint& position)
@@ -151,7 +123,7 @@ void CLiveViewMenuMgr::ShowMenu(const QPoint& position)
 QAction* CLiveViewMenuMgr::GetAction(LiveViewActionType type) const
 {
     if (type == Type::CaptureModes || (type == Type::InstantPlayback && !instantPlayback)) return nullptr;
-    return actions.value(type);
+    return find(type);
 }
 
 bool CLiveViewMenuMgr::GetActionState(LiveViewActionType type) const
@@ -180,7 +152,7 @@ QAction* CLiveViewMenuMgr::findItem(LiveViewActionType holder, int number) const
     const CMenu* subMenu = subMenus.value(holder);
     if (!subMenu) return nullptr;
     const QList<QAction*> items = subMenu->actions();
-    const auto item = std::ranges::find(items, number, numberOf);
+    const auto item = std::ranges::find(items, number, MenuEntries::numberOf);
     return item == items.end() ? nullptr : *item;
 }
 
@@ -198,63 +170,50 @@ CMenu* CLiveViewMenuMgr::GetStreamTypeMenu() const { return subMenus.value(Type:
 
 void CLiveViewMenuMgr::OnActionTriggered(bool)
 {
-    if (sender()) emit SignalLiveViewActionTriggered(Type(numberOf(sender())), -1, 1);
+    if (sender()) emit SignalLiveViewActionTriggered(Type(MenuEntries::numberOf(sender())), -1, 1);
 }
 
 void CLiveViewMenuMgr::OnPlaybackTriggered(bool)
 {
-    if (instantPlayback) emit SignalLiveViewActionTriggered(Type::InstantPlayback, numberOf(sender()), 1);
+    if (instantPlayback)
+        emit SignalLiveViewActionTriggered(Type::InstantPlayback, MenuEntries::numberOf(sender()), 1);
 }
 
 void CLiveViewMenuMgr::OnActionToggled(bool bToggle)
 {
-    emit SignalLiveViewActionToggled(Type(numberOf(sender())), bToggle);
+    emit SignalLiveViewActionToggled(Type(MenuEntries::numberOf(sender())), bToggle);
 }
 
 void CLiveViewMenuMgr::OnCheckActionTriggered(bool bChecked)
 {
-    emit SignalLiveViewCheckActionTriggered(CheckActionType(numberOf(sender())), bChecked);
+    emit SignalLiveViewCheckActionTriggered(CheckActionType(MenuEntries::numberOf(sender())), bChecked);
 }
 
 void CLiveViewMenuMgr::OnManualThermometryActionTriggered(bool bChecked)
 {
-    emit SignalLiveManualThermometryCheckActionTriggered(ManualThermomrtryActionType(numberOf(sender())),
-                                                         bChecked);
+    emit SignalLiveManualThermometryCheckActionTriggered(
+        ManualThermomrtryActionType(MenuEntries::numberOf(sender())), bChecked);
 }
 
 void CLiveViewMenuMgr::OnDoorActionTriggered(bool)
 {
-    emit SignalDoorActionTriggered(Type(numberOf(sender())));
+    emit SignalDoorActionTriggered(Type(MenuEntries::numberOf(sender())));
 }
 
 void CLiveViewMenuMgr::onStreamTypeActionTriggered(bool)
 {
-    emit siganlStreamTyperActionTriggered(numberOf(sender()));
+    emit siganlStreamTyperActionTriggered(MenuEntries::numberOf(sender()));
 }
 
 void CLiveViewMenuMgr::onBallLinkActionTriggered(bool)
 {
-    emit SignalBallLinkActionTriggered(BallLinkActionType(numberOf(sender())));
+    emit SignalBallLinkActionTriggered(BallLinkActionType(MenuEntries::numberOf(sender())));
 }
 
 void CLiveViewMenuMgr::onCloseBallLinkActionTriggered(bool)
 {
     SetBallLinkMode(int(BallLinkActionType::Close));
     emit SignalBallLinkActionTriggered(BallLinkActionType::Close);
-}
-
-void CLiveViewMenuMgr::showState(LiveViewActionType type, bool on)
-{
-    CAction* action = actions.value(type);
-    const auto plan = std::ranges::find(LiveViewMenu::switches, type, &LiveViewMenu::Switch::type);
-    if (!action || plan == LiveViewMenu::switches.end()) return;
-
-    const LiveViewMenu::Look& look = on ? plan->on : plan->off;
-    action->setText(tr(look.text));
-    action->setData(on);
-    if (look.cachedIcon) action->setIcon(cachedIcon(look.cachedIcon));
-    if (look.menuIcon) action->setIcon(QIcon(look.menuIcon));
-    if (look.toolIcon) action->setLinkButtonIcon(QIcon(look.toolIcon));
 }
 
 void CLiveViewMenuMgr::SetLiveViewState(bool running) { showState(Type::LiveView, running); }
@@ -353,12 +312,11 @@ void CLiveViewMenuMgr::SetCamera(vexacore::ICamera* camera)
     // Cameras behind the consumer cloud have three streams, which go by their quality.
     static constexpr const char* qualities[] = {"HighDefinition", "Fluent", "Balanced"};
     const bool cloud = camera->GetDeviceData().iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
-    for (const LiveViewMenu::Item& item : LiveViewMenu::streamTypes) {
-        QAction* action = findItem(Type::StreamType, item.number);
-        const int index = item.number - mainStream;
-        if (index < int(std::size(qualities)))
-            action->setText(cloud ? tr(qualities[index]) : itemText(item));
-        else if (item.number != automaticStream)
+    for (const StreamType& type : StreamType::all()) {
+        QAction* action = findItem(Type::StreamType, type.menuItem);
+        if (type.stream < int(std::size(qualities)))
+            action->setText(tr(cloud ? qualities[type.stream] : type.menuText));
+        else
             action->setVisible(!cloud);
     }
 }
@@ -372,7 +330,11 @@ void CLiveViewMenuMgr::UpdateStreamTypeChecked()
 {
     if (!camera) return;
     const vexacore::StreamSetting setting = camera->GetStreamSetting();
-    SetStreamTypeChecked(setting.bAutoChangeStreamType ? automaticStream : mainStream + setting.iStreamType);
+    const StreamType* type = StreamType::ofStream(setting.iStreamType);
+    if (setting.bAutoChangeStreamType)
+        SetStreamTypeChecked(StreamType::automaticItem);
+    else if (type)
+        SetStreamTypeChecked(type->menuItem);
 }
 
 void CLiveViewMenuMgr::UpdateSmartRuleText()
@@ -414,12 +376,12 @@ void CLiveViewMenuMgr::SetTwoWayAudioTalking(bool talking)
 void CLiveViewMenuMgr::offerAudioChannels()
 {
     const bool choice = !talking && audioChannels >= 2;
-    actions[Type::TwoWayAudio]->setMenu(choice ? subMenus[Type::TwoWayAudio] : nullptr);
+    find(Type::TwoWayAudio)->setMenu(choice ? subMenus[Type::TwoWayAudio] : nullptr);
 }
 
 void CLiveViewMenuMgr::SetRemoteConfigMenu(bool split)
 {
-    CAction* config = actions.value(Type::RemoteConfig);
+    CAction* config = find(Type::RemoteConfig);
     if (!config) return;
 
     disconnect(config, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
@@ -431,12 +393,10 @@ void CLiveViewMenuMgr::SetRemoteConfigMenu(bool split)
     }
 
     auto* choices = subMenus[Type::RemoteConfig] = new CMenu(window);
-    for (const LiveViewMenu::Entry& plan : LiveViewMenu::remoteConfigEntries) {
-        if (!actions.contains(plan.type)) {
-            CAction* choice = makeAction(plan.type, plan.text);
-            connect(choice, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
-        }
-        choices->addAction(actions[plan.type]);
+    for (const MenuEntry& plan : LiveViewMenu::remoteConfigEntries) {
+        if (!entries.contains(plan.number))
+            connect(entries.add(plan), &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
+        choices->addAction(entries.find(plan.number));
     }
     config->setMenu(choices);
 }
@@ -446,7 +406,7 @@ void CLiveViewMenuMgr::SetExtraAction(QAction* action)
     if (menu && extraAction) menu->removeAction(extraAction);
     extraAction = action;
     if (!action) return;
-    setNumber(action, int(Type::Extra));
+    MenuEntries::setNumber(action, int(Type::Extra));
     if (menu) menu->addAction(action);
 }
 

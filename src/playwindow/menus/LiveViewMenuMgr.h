@@ -1,5 +1,7 @@
 #pragma once
 
+#include "MenuEntries.h"
+
 #include <QAction>
 #include <QList>
 #include <QMap>
@@ -21,8 +23,6 @@ class ICamera;
 
 namespace LiveViewMenu
 {
-struct Entry;
-struct Item;
 struct SubMenu;
 } // namespace LiveViewMenu
 
@@ -226,12 +226,11 @@ private:
     void makeSubMenu(const LiveViewMenu::SubMenu& plan);
     void makeBallLinkMenu();
     void makeMainMenu(const QList<LiveViewActionType>& types);
-    void makeEntry(const LiveViewMenu::Entry& plan);
-    VexaGUIToolkit::CAction* makeAction(LiveViewActionType type, const char* text, int icon = 0);
-    QString itemText(const LiveViewMenu::Item& item) const;
+    void makeEntry(const MenuEntry& plan);
+    VexaGUIToolkit::CAction* find(LiveViewActionType type) const { return entries.find(int(type)); }
     /** An item of an entry's sub-menu. */
     QAction* findItem(LiveViewActionType holder, int number) const;
-    void showState(LiveViewActionType type, bool on);
+    void showState(LiveViewActionType type, bool on) { entries.show(int(type), on); }
     void insertFirst(LiveViewActionType type);
     void removeFromMenu(LiveViewActionType type);
     void offerAudioChannels();
@@ -239,7 +238,7 @@ private:
     // The window owns the menus and entries.
     QWidget* window;
     VexaGUIToolkit::CMenu* menu = nullptr;
-    QMap<LiveViewActionType, VexaGUIToolkit::CAction*> actions;
+    MenuEntries entries;
     QMap<LiveViewActionType, VexaGUIToolkit::CMenu*> subMenus;
     QPointer<QAction> extraAction;
     vexacore::ICamera* camera = nullptr;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "LiveViewMenuMgr.h"
+#include "MenuEntries.h"
 
-#include <VexaGUIToolkit/IconManager.h>
 #include <span>
 
 /** What the live-view menu holds, in the order of the menu. Texts are translation keys. */
@@ -12,32 +12,12 @@ namespace LiveViewMenu
 using Type = CLiveViewMenuMgr::LiveViewActionType;
 using Slot = void (CLiveViewMenuMgr::*)(bool);
 
-enum EntryFlag : unsigned
+enum OwnFlag : unsigned
 {
-    StartsDisabled = 1,
-    StartsHidden = 2,
-    Toggles = 4,      ///< reports its checked state
-    OutsideMenu = 8,  ///< exists for tool buttons, or joins the menu later
-    AlwaysMade = 16,  ///< also when the window doesn't list it
-    NoSeparator = 32, ///< asks for no separator behind its group
-};
-
-/** An entry of the main menu. Type None is a separator, drawn when the group before it has an entry. */
-struct Entry
-{
-    Type type = Type::None;
-    const char* text = nullptr;
-    int icon = 0;
-    unsigned flags = 0;
-};
-
-/** An entry of a sub-menu. The argument goes into the text's "%1", else behind the text. */
-struct Item
-{
-    int number;
-    const char* text;
-    const char* argument = "";
-    int icon = 0;
+    Toggles = FirstOwnMenuFlag, ///< reports its checked state
+    OutsideMenu = 8,            ///< exists for tool buttons, or joins the menu later
+    AlwaysMade = 16,            ///< also when the window doesn't list it
+    NoSeparator = 32,           ///< asks for no separator behind its group
 };
 
 /** The sub-menu of an entry, and who hears of a chosen item. */
@@ -54,29 +34,14 @@ struct SubMenu
     Type holder;
     Kind kind;
     Slot chosen;
-    std::span<const Item> items;
+    std::span<const MenuEntry> items;
 };
 
-/** How an entry looks while its function is on and while it is off. */
-struct Look
-{
-    const char* text;
-    const char* menuIcon = nullptr;
-    const char* toolIcon = nullptr;
-    int cachedIcon = 0;
-};
-struct Switch
-{
-    Type type;
-    Look on;
-    Look off;
-};
-
-extern const std::span<const Entry> entries;
+/** Number 0 is a separator, drawn when the group before it has an entry. */
+extern const std::span<const MenuEntry> entries;
 /** The two parts of remote configuration, for devices that have both. */
-extern const std::span<const Entry> remoteConfigEntries;
-extern const std::span<const Item> streamTypes;
+extern const std::span<const MenuEntry> remoteConfigEntries;
 extern const std::span<const SubMenu> subMenus;
-extern const std::span<const Switch> switches;
+extern const std::span<const MenuSwitch> switches;
 
 } // namespace LiveViewMenu

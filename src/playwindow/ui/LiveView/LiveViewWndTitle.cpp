@@ -1,10 +1,10 @@
 #include "LiveViewWndTitle.h"
 
+#include "playwindow/menus/StreamTypes.h"
+
 #include <Brenlow/ClientLogic.h>
 #include <VexaGUIToolkit/Label.h>
 #include <VexaGUIToolkit/Singleton.h>
-
-#include <array>
 
 using VexaGUIToolkit::CLabel;
 
@@ -17,24 +17,6 @@ QString rateText(std::uint32_t bitsPerSecond)
     return QStringLiteral("%1.%2kbps")
         .arg(bitsPerSecond / 1000)
         .arg(bitsPerSecond % 1000 / 10, 2, 10, QChar('0'));
-}
-
-const char* streamKindKey(int kind)
-{
-    // The camera's numbers skip 6.
-    static constexpr std::array<const char*, 11> keys = {
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "Vexa-Core_Client.3f0fe9311dfe46ff9ea7f16dab6eef2a.name"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "Sub-stream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "ThirdStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "FourthStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "FifthStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "SixthStream"),
-        nullptr,
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "SeventhStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "EighthStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "NinthStream"),
-        QT_TRANSLATE_NOOP("CLiveViewWndTitle", "TenthStream")};
-    return kind >= 0 && kind < int(keys.size()) ? keys[kind] : nullptr;
 }
 
 } // namespace
@@ -67,8 +49,8 @@ void CLiveViewWndTitle::SetStreamInfo(const VexaPlayWindow::StreamInfo& info, st
                        .arg(info.height)
                        .arg(frameRate);
     if (streamKind) {
-        const char* key = streamKindKey(*streamKind);
-        text = (key ? tr(key) : QString()) + "(" + text + ")";
+        const StreamType* type = StreamType::ofStream(*streamKind);
+        text = (type ? tr(type->titleText) : QString()) + "(" + text + ")";
     }
     streamLabel->setText(text);
 }
