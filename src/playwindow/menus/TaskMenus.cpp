@@ -68,7 +68,7 @@ std::span<const MenuSwitch> liveRowsWith(bool instantPlayback)
 } // namespace
 
 TaskLiveviewMenuMgr::TaskLiveviewMenuMgr(QWidget* parent, bool withInstantPlayback)
-    : TaskMenuBase(parent, "TaskLiveviewMenuMgr", liveRowsWith(withInstantPlayback))
+    : TaskMenuBase(parent, staticMetaObject.className(), liveRowsWith(withInstantPlayback))
 {
     if (withInstantPlayback) makePlaybackMenu();
 }
@@ -96,6 +96,6 @@ int TaskLiveviewMenuMgr::playbackSeconds(TaskMenu entry)
 }
 
 TaskPlaybackMenuMgr::TaskPlaybackMenuMgr(QWidget* parent)
-    : TaskMenuBase(parent, "TaskPlaybackMenuMgr", playbackRows)
+    : TaskMenuBase(parent, staticMetaObject.className(), playbackRows)
 {
 }
