@@ -2,33 +2,35 @@
 
 #include <Salvik/PreviewObserver.h>
 #include <Sorvik/VideoFileInfo.h>
-#include <Vexacore/Records.h>
+#include <Vexacore/Element.h>
 
 #include <cstdint>
 #include <string>
 
-/** The camera that a playback shows, as messages name it. */
+/** The element that a playback shows, as messages name it. */
 struct PlaybackEventInfo
 {
     std::string strText1;
     std::string strText2;
+    /** The element's id. */
     std::string strText3;
     std::string strText4;
     std::string strCameraName;
     std::string strText6;
     std::int32_t iNumber1 = 0;
+    /** The element's type. */
     std::int32_t iNumber2 = 0;
 };
 
 /** One recorded file of an analysis task. */
 struct TaskRecordFileInfo
 {
-    std::string strTaskId;
-    std::string strTaskName;
+    std::string strText1;
+    std::string strText2;
     std::string strText3;
     std::string strText4;
-    std::string strText5;
-    std::string strText6;
+    std::string strTaskId;
+    std::string strTaskName;
     std::string strText7;
     std::string strText8;
     std::string strText9;
@@ -38,9 +40,11 @@ struct TaskRecordFileInfo
     bool bFlag2 = true;
 };
 
-/** What playback, search and downloads tell their observers, on threads of their own. */
+/** What playback, search and downloads tell their observers, on threads of their own and in order. */
 namespace Davrel
 {
+
+class CBaseSearchFile;
 
 /** Whose recording it is, and why something failed; 4-0 stands for no error. */
 template <class Info>
@@ -52,20 +56,91 @@ struct Notification
     std::int32_t errorCode = 0;
 };
 
-struct CPlaybackObserver
+/** The numbers of the notifications that a player sends. */
+enum PlaybackEvent : std::int32_t
 {
+    /** The flag says whether it plays in reverse. */
+    PlaybackOpening = 1,
+    /** The first picture is there. */
+    PlaybackStarted = 2,
+    /** Follows each accepted seek into another file, and the change of file while it plays. */
+    PlaybackNextFile = 4,
+    PlaybackStopped = 5,
+    /** The end of the recordings; the result flag is set when they were played to the end. */
+    PlaybackEnded = 6,
+    PlaybackFailed = 7,
+    PlaybackPaused = 8,
+    PlaybackResumed = 10,
+    PlaybackSpeedChanged = 11,
+    PlaybackSingleFrame = 12,
+    /** Follows each accepted seek within a file, and the end of single steps. */
+    PlaybackRunning = 13,
+    ClipStarted = 18,
+    ClipStopped = 19,
+    /** The file record tells path and times. */
+    ClipSaved = 20,
+    ClipFailed = 22,
+    PlaybackSoundOpened = 24,
+    PlaybackSoundClosed = 25,
+    PlaybackVolumeChanged = 26,
+    PlaybackSizeChanged = 28,
+    /** The recording is encrypted, and the client's key is missing or wrong. The player waits for the right one. */
+    PlaybackKeyRequired = 29,
+};
+
+class CPlaybackObserver : public vexacore::IBaseObserver
+{
+public:
     struct Param : Notification<PlaybackEventInfo>
     {
         bool flag = false;
         bool result = false;
         Sorvik::VideoFileInfo file;
         Salvik::StreamInfo stream;
+        /** Filled by a task's playback. */
+        TaskRecordFileInfo task;
     };
+
+    virtual void NotifyPlayback(const Param& param) = 0;
 };
 
-struct CSearchObserver
+/** The numbers of the notifications that a searcher sends. Every search that started ends with one of the last three. */
+enum SearchEvent : std::int32_t
 {
-    using Param = Notification<vexacore::ElementLogInfo>;
+    SearchStarted = 0,
+    SearchInterrupted = 1,
+    SearchFailed = 2,
+    SearchFinished = 3,
+};
+
+class CSearchObserver : public vexacore::IBaseObserver
+{
+public:
+    struct Param : Notification<vexacore::ElementLogInfo>
+    {
+        /** Filled by the search for a task's recordings. */
+        TaskRecordFileInfo task;
+        /** Who searches, and which of its searches it is: see CBaseSearchFile::GetSearchNumber. */
+        const CBaseSearchFile* searcher = nullptr;
+        std::uint32_t searchNumber = 0;
+    };
+
+    virtual void NotifySearch(const Param& param) = 0;
+};
+
+/** The numbers of the notifications that a downloader sends. A download that started ends with 4, 5 or 6. */
+enum DownloadEvent : std::int32_t
+{
+    DownloadProgress = 1,
+    DownloadStarted = 2,
+    DownloadFileFinished = 3,
+    DownloadStopped = 4,
+    DownloadCompleted = 5,
+    DownloadFailed = 6,
+    /** A recording gets the sound of an audio input, after 5 and before its file is told with 8. */
+    RecombinationStarted = 7,
+    RecombinationFinished = 8,
+    RecombinationFailed = 9,
 };
 
 template <class Info>
@@ -79,15 +154,26 @@ struct DownloadNotification : Notification<Info>
     std::int64_t endTime = -1;
 };
 
-/** Recordings, pictures and the recordings of events. */
-struct CDownloaderObserver
+/** Recordings, and the recordings of events. */
+class CDownloaderObserver : public vexacore::IBaseObserver
 {
+public:
     using Param = DownloadNotification<vexacore::ElementLogInfo>;
+    virtual void UpdateDownloadState(const Param& param) = 0;
 };
 
-struct CTaskVideoDownloaderObserver
+class CPictureDownloaderObserver : public vexacore::IBaseObserver
 {
+public:
+    using Param = DownloadNotification<vexacore::ElementLogInfo>;
+    virtual void UpdatePictureDownloadState(const Param& param) = 0;
+};
+
+class CTaskDownloaderObserver : public vexacore::IBaseObserver
+{
+public:
     using Param = DownloadNotification<TaskRecordFileInfo>;
+    virtual void UpdateTaskDownloadState(const Param& param) = 0;
 };
 
 } // namespace Davrel

@@ -24,6 +24,8 @@ public:
 class ICamera : public IElement
 {
 public:
+    using EagleEyePlayBackStruct = vexacore::EagleEyePlayBackStruct;
+
     virtual int GetChannelNo() const = 0;
     /** The device's login handle; -1 while the device can't be reached. The argument is always 0. */
     virtual int GetLoginHandle(int kind) const = 0;

@@ -33,6 +33,15 @@ enum StreamType : std::int32_t
 };
 } // namespace Stream
 
+/** How a camera's panoramic view stands: whether it is on, and the turn of the view over the whole picture. */
+struct EagleEyePlayBackStruct
+{
+    std::int32_t iOn = 0;
+    float fHorizontal = 0;
+    float fVertical = 0;
+    float fZoom = 0;
+};
+
 /** What a camera's channel on its device is and can do. */
 struct CameraChannelData
 {
