@@ -1,5 +1,6 @@
 #include "World.h"
 
+#include "recordings/Archive.h"
 #include "scene/VideoFeed.h"
 
 #include <Keel/Log.h>
@@ -79,6 +80,7 @@ bool World::load(const QString& path)
 void World::reset()
 {
     session.clear();
+    Archive::instance().reset();
     load(QStringLiteral(":/world/site.json"));
 }
 

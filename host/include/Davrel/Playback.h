@@ -186,6 +186,9 @@ public:
     bool SetSmartPlayControl(const std::vector<CPlaybackFile*>& files);
     bool SetSmartPlayControlMode(bool on);
     bool SetSmartPlayControlSpeed(int between, int within);
+
+private:
+    bool updateSmartPlay();
 };
 
 class CPlaybackTask : public CBasePlayback

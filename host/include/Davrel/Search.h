@@ -180,6 +180,10 @@ public:
     std::uint64_t InsertLabelFile(std::int64_t time, int streamHandle, const std::string& name);
     bool DeleteLabelFiles(std::uint64_t index);
     bool ModifyLabelFile(std::uint64_t index, const std::string& name);
+
+private:
+    std::uint64_t addTag(std::int64_t time, const std::string& name);
+    CPlaybackFile* tagAt(std::uint64_t index) const;
 };
 
 } // namespace Davrel

@@ -23,6 +23,8 @@ public:
     /** For pictures that need no more than a quick conversion: painted on the GUI thread, straight into the window's
      *  memory, they are spared a copy. */
     void present(PicturePainter frame);
+    /** While a screen isn't live it is dark, whatever it was handed. */
+    void setLive(bool live);
     /** The size in device pixels that frames should have; empty while nobody could see them. */
     QSize frameSize() const;
     /** Device pixels to one of the window's. */
@@ -71,8 +73,7 @@ public:
 
     const std::shared_ptr<VideoScreen>& videoScreen() const { return frames; }
 
-    /** While a surface isn't live it is dark, whatever its screen was handed. */
-    void setLive(bool live);
+    void setLive(bool live) { frames->setLive(live); }
     bool isLive() const;
     /** The picture that is on the surface now; null when it is dark. */
     QImage shownFrame() const;

@@ -27,6 +27,7 @@ constexpr ErrorText errorTexts[] = {
     {4, 1604, "The file can't be written."},
     {4, 1605, "This computer has no speaker that works."},
     {4, 1625, "The recording holds no video."},
+    {4, 1626, "Nothing was recorded at that time."},
     {4, 1633, "The device is busy. Trying again."},
     {17, 4514, "The camera was removed from its device."},
     {26, 7, "The device can't be reached."},

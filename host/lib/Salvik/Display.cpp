@@ -21,8 +21,6 @@ void paint(QPainter& painter, const Sorvik::Sharp& shape)
 
 } // namespace
 
-Display::~Display() { setDrawFunction(nullptr, nullptr); }
-
 void Display::setRegion(const QRectF& region)
 {
     std::lock_guard lock(mutex);
@@ -44,21 +42,10 @@ void Display::setShapes(const std::vector<Sorvik::Sharp>& list, int index)
         shapes[index] = list;
 }
 
-void Display::setDrawFunction(CBasePreview::DrawFun function, void* user)
-{
-    auto call = function ? std::make_unique<DrawCall>(DrawCall{function, user}) : nullptr;
-    if (call) drawCalls.add(call.get());
-    {
-        std::lock_guard lock(mutex);
-        drawCall.swap(call);
-    }
-    if (call) drawCalls.remove(call.get());
-}
-
 bool Display::hasOverlay() const
 {
     std::lock_guard lock(mutex);
-    return !shapes.empty() || drawCall;
+    return !shapes.empty() || drawCall.isSet();
 }
 
 void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
@@ -70,7 +57,7 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     lock.unlock();
     for (const auto& [index, list] : drawn)
         for (const auto& shape : list) paint(painter, shape);
-    drawCalls.notify([&](DrawCall& call) { call.function(port, &painter, call.user); });
+    drawCall(port, &painter);
 }
 
 } // namespace Salvik

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/world/ObserverList.h"
+#include "host/world/Callback.h"
 
 #include <Salvik/BasePreview.h>
 
@@ -15,32 +15,23 @@ namespace Salvik
 class Display
 {
 public:
-    ~Display();
-
     /** In fractions of the picture; an empty region is the whole. */
     void setRegion(const QRectF& region);
     QRectF region() const;
 
     void setShapes(const std::vector<Sorvik::Sharp>& shapes, int index);
     /** When it returns, the function before this one no longer runs. */
-    void setDrawFunction(CBasePreview::DrawFun function, void* user);
+    void setDrawFunction(CBasePreview::DrawFun function, void* user) { drawCall.set(function, user); }
     bool hasOverlay() const;
     void paintOverlay(QImage& frame, double pixelRatio, int port);
 
     std::atomic<bool> visible = true;
 
 private:
-    struct DrawCall
-    {
-        CBasePreview::DrawFun function;
-        void* user;
-    };
-
     mutable std::mutex mutex;
     QRectF part;
     std::map<int, std::vector<Sorvik::Sharp>> shapes;
-    std::unique_ptr<DrawCall> drawCall;
-    world::ObserverList<DrawCall> drawCalls;
+    world::Callback<CBasePreview::DrawFun> drawCall;
 };
 
 } // namespace Salvik

@@ -1,6 +1,7 @@
 #include "Recording.h"
 
 #include "Errors.h"
+#include "host/world/recordings/Archive.h"
 
 #include <Halvine/SystemStatusMonitor.h>
 #include <Keel/Log.h>
@@ -119,6 +120,7 @@ void Recording::finishFile()
             onDisk.remove();
             return;
         }
+        if (whole) world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});
         CPreviewObserver::Param param{RecordFileFinished, id, file->path()};
         notifier.tellNow(param);
     });

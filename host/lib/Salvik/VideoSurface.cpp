@@ -51,6 +51,17 @@ void VideoScreen::present(const QImage& frame, PicturePainter painter)
     QMetaObject::invokeMethod(surface, qOverload<>(&QWidget::update), Qt::QueuedConnection);
 }
 
+void VideoScreen::setLive(bool on)
+{
+    QMutexLocker lock(&mutex);
+    if (live == on) return;
+    live = on;
+    newest = {};
+    newestPainter = {};
+    waiting = false;
+    if (surface) QMetaObject::invokeMethod(surface, qOverload<>(&QWidget::update), Qt::QueuedConnection);
+}
+
 QSize VideoScreen::frameSize() const
 {
     QMutexLocker lock(&mutex);
@@ -88,19 +99,6 @@ VideoSurface* VideoSurface::find(WId window)
     auto widget = QWidget::find(window);
     if (auto surface = qobject_cast<VideoSurface*>(widget)) return surface;
     return widget ? widget->findChild<VideoSurface*>() : nullptr;
-}
-
-void VideoSurface::setLive(bool live)
-{
-    {
-        QMutexLocker lock(&frames->mutex);
-        if (frames->live == live) return;
-        frames->live = live;
-        frames->newest = {};
-        frames->newestPainter = {};
-        frames->waiting = false;
-    }
-    update();
 }
 
 bool VideoSurface::isLive() const

@@ -2,6 +2,7 @@
 
 #include <QDateTime>
 #include <chrono>
+#include <cmath>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -94,7 +95,7 @@ bool VideoReader::feedDecoder()
         const bool ours = packet->stream_index == stream;
         // A damaged packet costs its picture, not the stream.
         if (ours) avcodec_send_packet(decoder, packet);
-        if (sound && packet->stream_index == soundStream) sound->decode(*packet);
+        if (sound && listening && packet->stream_index == soundStream) sound->decode(*packet);
         av_packet_unref(packet);
         if (ours) return true;
     }
@@ -110,13 +111,24 @@ Frame VideoReader::read()
     }
 }
 
-bool VideoReader::rewind()
+bool VideoReader::seek(double seconds)
 {
     ended = false;
-    if (av_seek_frame(container, stream, 0, AVSEEK_FLAG_BACKWARD) < 0) return false;
+    waitingSince = nowMs();
+    const double time = seconds + startTime();
+    const auto position = seconds > 0 ? std::llround(time / av_q2d(container->streams[stream]->time_base)) : 0;
+    if (av_seek_frame(container, stream, position, AVSEEK_FLAG_BACKWARD) < 0) return false;
     avcodec_flush_buffers(decoder);
     if (sound) sound->reset();
     return true;
+}
+
+void VideoReader::skim(bool on) { decoder->skip_frame = on ? AVDISCARD_NONKEY : AVDISCARD_DEFAULT; }
+
+void VideoReader::listen(bool on)
+{
+    if (sound && listening != on) sound->reset();
+    listening = on;
 }
 
 Samples VideoReader::takeSound(double until) { return sound ? sound->take(until + startTime()) : Samples(); }

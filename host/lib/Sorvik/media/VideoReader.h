@@ -24,7 +24,13 @@ public:
     /** Null at the end, or when the stream breaks off. */
     Frame read();
     bool atEnd() const { return ended; }
-    bool rewind();
+    bool rewind() { return seek(0); }
+    /** Goes to the last key picture that isn't later than that second. */
+    bool seek(double seconds);
+    /** Whether only key pictures are read. */
+    void skim(bool on);
+    /** Nobody needs to take the sound while it isn't listened to. */
+    void listen(bool on);
 
     bool hasSound() const { return sound != nullptr; }
     /** What belongs to the time before that second of the video, of what was read and not taken yet. */
@@ -57,6 +63,7 @@ private:
     int stream = -1;
     int soundStream = -1;
     std::unique_ptr<SoundReader> sound;
+    bool listening = true;
     std::int64_t bytes = 0;
     bool ended = false;
 };

@@ -22,16 +22,16 @@ constexpr int frameRate = 25;
 
 } // namespace
 
-VideoWriter::VideoWriter(const std::string& path, const QSize& size)
-    : file(path), pictureSize(even(size)), converted(makeFrame())
+VideoWriter::VideoWriter(const std::string& path, const QSize& size, std::int64_t start)
+    : file(path), pictureSize(even(size)), start(start), converted(makeFrame())
 {
 }
 
 std::unique_ptr<VideoWriter> VideoWriter::create(const std::string& path, const QSize& size,
                                                  std::int64_t start, bool withSound)
 {
-    std::unique_ptr<VideoWriter> writer(new VideoWriter(path, size));
-    if (!writer->open(start, withSound)) return nullptr;
+    std::unique_ptr<VideoWriter> writer(new VideoWriter(path, size, start));
+    if (!writer->open(withSound)) return nullptr;
     writer->worker = std::thread([self = writer.get()] { self->work(); });
     return writer;
 }
@@ -44,7 +44,7 @@ VideoWriter::~VideoWriter()
     avcodec_free_context(&encoder);
 }
 
-bool VideoWriter::open(std::int64_t start, bool withSound)
+bool VideoWriter::open(bool withSound)
 {
     if (avformat_alloc_output_context2(&container, nullptr, "mp4", file.c_str()) < 0 || !openEncoder())
         return false;
@@ -94,11 +94,22 @@ void VideoWriter::add(const Frame& frame, std::int64_t time, Samples sound)
     changed.notify_one();
 }
 
+void VideoWriter::addWhole(const Frame& frame, std::int64_t time, Samples sound)
+{
+    std::unique_lock lock(mutex);
+    changed.wait(lock, [this] { return finishing || waiting.size() < longestQueue; });
+    if (finishing) return;
+    waiting.push_back({frame, time, std::move(sound)});
+    changed.notify_all();
+}
+
 std::size_t VideoWriter::waitingFrames() const
 {
     std::lock_guard lock(mutex);
     return waiting.size();
 }
+
+std::int64_t VideoWriter::end() const { return start + lastTime + 1000 / frameRate; }
 
 bool VideoWriter::finish()
 {
@@ -119,6 +130,7 @@ void VideoWriter::work()
         if (waiting.empty()) break;
         const auto moment = std::move(waiting.front());
         waiting.pop_front();
+        changed.notify_all();
         lock.unlock();
         if (moment.frame) encode(moment.frame, moment.time);
         if (soundTrack && !soundTrack->add(moment.sound, moment.time)) failed = true;

@@ -30,17 +30,22 @@ public:
     /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up,
      *  pictures are left out. */
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
+    /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
+    void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
     std::size_t waitingFrames() const;
     /** Writes what is waiting and closes the file. False when something couldn't be written. */
     bool finish();
     bool hasFailed() const { return failed; }
     /** Ask once the file is finished. */
     bool hasPictures() const { return lastTime >= 0; }
+    /** Milliseconds since 1970; ask for the end once the file is finished. */
+    std::int64_t begin() const { return start; }
+    std::int64_t end() const;
     const std::string& path() const { return file; }
     bool fits(const QSize& size) const { return even(size) == pictureSize; }
 
 private:
-    VideoWriter(const std::string& path, const QSize& size);
+    VideoWriter(const std::string& path, const QSize& size, std::int64_t start);
     /** The encoder takes no odd sizes. */
     static QSize even(const QSize& size) { return {size.width() & ~1, size.height() & ~1}; }
     struct Moment
@@ -51,13 +56,14 @@ private:
         Samples sound;
     };
 
-    bool open(std::int64_t start, bool withSound);
+    bool open(bool withSound);
     bool openEncoder();
     void work();
     void encode(const Frame& frame, std::int64_t time);
 
     const std::string file;
     const QSize pictureSize;
+    const std::int64_t start;
     AVFormatContext* container = nullptr;
     AVCodecContext* encoder = nullptr;
     AVStream* stream = nullptr;

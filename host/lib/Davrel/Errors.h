@@ -1,0 +1,29 @@
+#pragma once
+
+#include "../Salvik/Errors.h"
+
+/** What the playback library leaves in Keel::Error when it refuses something, or tells its observers. */
+namespace Davrel::errors
+{
+
+using Salvik::errors::cannotWrite;
+using Salvik::errors::keyNeeded;
+using Salvik::errors::noCamera;
+using Salvik::errors::noSpeaker;
+using Salvik::errors::notPlaying;
+using Salvik::errors::notSupported;
+using Salvik::errors::noWindow;
+constexpr Keel::Error::ErrorCode none{4, 0};
+constexpr Keel::Error::ErrorCode diskFull{4, 112};
+constexpr Keel::Error::ErrorCode nothingRecorded{4, 1626};
+constexpr Keel::Error::ErrorCode busy{4, 1633};
+constexpr Keel::Error::ErrorCode cannotPlay{54, 16};
+
+/** For operations that answer true or false. */
+inline bool refuse(const Keel::Error::ErrorCode& reason)
+{
+    Keel::Error::SetLastError(reason);
+    return false;
+}
+
+} // namespace Davrel::errors

@@ -1,0 +1,130 @@
+#include "Clip.h"
+
+#include "../../Salvik/Recording.h"
+#include "../../Salvik/Settings.h"
+#include "../../Sorvik/media/Remuxer.h"
+#include "../Errors.h"
+
+#include <Halvine/SystemStatusMonitor.h>
+#include <Keel/Log.h>
+#include <Ostrel/LocalDataManager.h>
+
+#include <QFile>
+#include <QFileInfo>
+
+namespace Davrel
+{
+namespace
+{
+
+using Clock = std::chrono::steady_clock;
+
+/** Where the playback jumps, the clip goes straight on. */
+constexpr std::int64_t pictureMs = 40, longestPauseMs = 3000;
+
+CPlaybackObserver::Param event(CPlaybackObserver::Param about, std::int32_t type,
+                               const Keel::Error::ErrorCode& error = errors::none)
+{
+    about.eventType = type;
+    about.errorModule = error.first;
+    about.errorCode = error.second;
+    return about;
+}
+
+/** The same video as an AVI file, when the user wants such files. */
+std::string inWantedFormat(const std::string& path)
+{
+    ostrel::CLocalDataManagerDelegate localData;
+    if (localData.GetVideoSystemConfig()->GetRecordFormat() != vexacore::IVideoSystemConfig::Avi) return path;
+    const QFileInfo file(QString::fromStdString(path));
+    const auto avi =
+        Salvik::claimFile(file.path().toStdString(), file.completeBaseName().toStdString(), "avi");
+    std::atomic<int> percent = 0;
+    const std::atomic<bool> never = false;
+    const bool copied = !avi.empty() && Sorvik::copyToAvi(path, avi, percent, never);
+    QFile::remove(QString::fromStdString(copied ? path : avi));
+    return copied ? avi : path;
+}
+
+} // namespace
+
+bool Clip::start(const CPlaybackObserver::Param& about, const std::string& name, const Picture& shown)
+{
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return errors::refuse(errors::diskFull);
+    std::lock_guard lock(mutex);
+    if (take) return true;
+    const auto path = Salvik::claimFile(Salvik::settings::recordFolder(), name, "mp4");
+    auto writer = path.empty()
+                      ? nullptr
+                      : Sorvik::VideoWriter::create(path, Sorvik::sizeOf(shown.frame), shown.time, true);
+    if (!writer) {
+        if (!path.empty()) QFile::remove(QString::fromStdString(path));
+        return errors::refuse(errors::cannotWrite);
+    }
+    take = std::make_shared<Take>(Take{std::move(writer), about, shown.frame});
+    spaceChecked = Clock::now();
+    notifier.tell(event(about, ClipStarted));
+    return true;
+}
+
+bool Clip::isRunning() const
+{
+    std::lock_guard lock(mutex);
+    return take != nullptr;
+}
+
+void Clip::add(const Picture& picture)
+{
+    std::lock_guard lock(mutex);
+    if (!take) return;
+    if (take->last < 0)
+        take->seen = {picture.time, picture.time};
+    else {
+        const auto passed = std::abs(picture.time - take->last);
+        take->length += passed > 0 && passed <= longestPauseMs ? passed : pictureMs;
+    }
+    take->last = picture.time;
+    take->seen = {std::min(take->seen.begin, picture.time), std::max(take->seen.end, picture.time)};
+    take->writer->add(picture.frame, take->length, picture.sound);
+
+    const auto now = Clock::now();
+    if (take->writer->hasFailed()) return stopNow(errors::cannotWrite);
+    if (now - spaceChecked < std::chrono::seconds(1)) return;
+    spaceChecked = now;
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) stopNow(errors::diskFull);
+}
+
+void Clip::stop()
+{
+    std::lock_guard lock(mutex);
+    if (take) stopNow(errors::none);
+}
+
+void Clip::stopNow(const Keel::Error::ErrorCode& reason)
+{
+    notifier.tell(event(take->about, ClipStopped));
+    if (reason != errors::none) notifier.tell(event(take->about, ClipFailed, reason));
+    notifier.then([&notifier = notifier, take = std::exchange(take, nullptr)] { finish(*take, notifier); });
+}
+
+void Clip::finish(Take& take, PlaybackNotifier& notifier)
+{
+    const bool whole = take.writer->finish();
+    const auto path = take.writer->path();
+    if (!whole) KEEL_LOG(Warn, "A clip was not finished: " + path);
+    if (!take.writer->hasPictures() || QFile(QString::fromStdString(path)).size() == 0) {
+        QFile::remove(QString::fromStdString(path));
+        notifier.tellNow(event(take.about, ClipFailed, whole ? errors::notPlaying : errors::cannotWrite));
+        return;
+    }
+    auto saved = event(take.about, ClipSaved);
+    saved.file.filePath = inWantedFormat(path);
+    const QFileInfo file(QString::fromStdString(saved.file.filePath));
+    const auto cover = file.path() + '/' + file.completeBaseName() + ".jpg";
+    if (Sorvik::toImage(take.cover).save(cover, "JPG", 90)) saved.file.savePath = cover.toStdString();
+    saved.file.begTime = take.seen.begin / 1000;
+    saved.file.endTime = (take.seen.end + pictureMs + 999) / 1000;
+    notifier.tellNow(saved);
+}
+
+} // namespace Davrel

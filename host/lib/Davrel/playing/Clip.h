@@ -1,0 +1,51 @@
+#pragma once
+
+#include "../../Sorvik/media/VideoWriter.h"
+#include "Reel.h"
+#include "host/world/Notifier.h"
+
+#include <Davrel/Notifications.h>
+
+#include <chrono>
+
+namespace Davrel
+{
+
+using PlaybackNotifier = world::Notifier<CPlaybackObserver, &CPlaybackObserver::NotifyPlayback>;
+
+/** Records what a playback shows, as it was seen but at normal speed, into one file. Callable from any thread. */
+class Clip
+{
+public:
+    explicit Clip(PlaybackNotifier& notifier) : notifier(notifier) {}
+    ~Clip() { stop(); }
+
+    /** The record names the element in notifications. The error is set when the file can't be made. */
+    bool start(const CPlaybackObserver::Param& about, const std::string& name, const Picture& shown);
+    /** The file is finished behind the notifications that wait already; its own comes then. */
+    void stop();
+    bool isRunning() const;
+    void add(const Picture& picture);
+
+private:
+    /** The file on its way, with what its notification tells. */
+    struct Take
+    {
+        std::unique_ptr<Sorvik::VideoWriter> writer;
+        CPlaybackObserver::Param about;
+        Sorvik::Frame cover;
+        /** The length so far, and the times that were seen, in milliseconds. */
+        std::int64_t length = 0;
+        std::int64_t last = -1;
+        world::Span seen = {};
+    };
+    void stopNow(const Keel::Error::ErrorCode& reason);
+    static void finish(Take& take, PlaybackNotifier& notifier);
+
+    PlaybackNotifier& notifier;
+    mutable std::mutex mutex;
+    std::shared_ptr<Take> take;
+    std::chrono::steady_clock::time_point spaceChecked;
+};
+
+} // namespace Davrel

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "../../Sorvik/media/Frame.h"
+
+#include <Davrel/Playback.h>
+
+namespace Davrel
+{
+
+/** Makes a recording's pictures smaller and fewer, as the device does for a slow line. */
+class Transcoding
+{
+public:
+    /** Does nothing when the playback isn't to be transcoded. */
+    explicit Transcoding(const PlaybackParam& param);
+
+    /** Null for a picture that is left out. */
+    Sorvik::Frame convert(const Sorvik::Frame& frame, std::int64_t time);
+
+private:
+    const bool active;
+    QSize size;
+    /** Pictures a second; 0 for all. */
+    double rate = 0;
+    std::int64_t last = 0;
+    Sorvik::Scaler scaler;
+};
+
+} // namespace Davrel

@@ -1,0 +1,254 @@
+#include "Archive.h"
+
+#include "DrawnPast.h"
+#include "host/world/ClientFolder.h"
+#include "host/world/scene/VideoFeed.h"
+
+#include <Keel/Log.h>
+
+#include <QDateTime>
+#include <QDir>
+#include <QDirIterator>
+#include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QUrl>
+
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+
+namespace world
+{
+namespace
+{
+
+constexpr std::int64_t pastSeconds = 7 * 24 * 3600;
+/** Short enough that nobody waits long for a film which has yet to be drawn. */
+constexpr std::int64_t drawnMs = 4000;
+constexpr std::int64_t drawnBytesASecond = 140'000;
+constexpr std::int64_t mostDrawnBytes = 256 << 20;
+constexpr std::int64_t mostKeptBytes = 1 << 30;
+
+const QString drawnFiles = QStringLiteral("past_*.mp4");
+const QString keptFiles = QStringLiteral("kept_*");
+const QString tagFile = QStringLiteral("/tags.json");
+
+std::vector<Span> without(const std::vector<Span>& spans, const Span& hole)
+{
+    std::vector<Span> rest;
+    for (const Span& span : spans) {
+        const Span before{span.begin, std::min(span.end, hole.begin)};
+        const Span after{std::max(span.begin, hole.end), span.end};
+        for (const Span& part : {before, after})
+            if (part.begin < part.end) rest.push_back(part);
+    }
+    return rest;
+}
+
+/** Whole seconds that hold all of it. */
+Span inSeconds(const Span& ms) { return {ms.begin / 1000, (ms.end + 999) / 1000}; }
+
+} // namespace
+
+Archive& Archive::instance()
+{
+    // Never destroyed: players may still ask for films while the process ends.
+    static Archive* const archive = new Archive;
+    return *archive;
+}
+
+Archive::Archive() : folder(clientFolder() + QStringLiteral("/recordings")) {}
+
+QString Archive::folderOf(const std::string& camera) const
+{
+    // No id leads out of the folder, and no two share one.
+    const auto name = QUrl::toPercentEncoding(QString::fromStdString(camera), {}, ".");
+    return folder + QLatin1Char('/') + QString::fromLatin1(name);
+}
+
+std::vector<Recording> Archive::find(const std::string& camera, const Span& seconds) const
+{
+    std::vector<Recording> found;
+    auto scheduled = past(camera, seconds);
+    std::int64_t listed = 0;
+    for (const Film& film : kept(camera)) {
+        Span span = inSeconds(film.span);
+        scheduled = without(scheduled, span);
+        // Two panes may have recorded at the same time.
+        span.begin = std::max(span.begin, std::exchange(listed, std::max(listed, span.end)));
+        if (span.begin >= span.end) continue;
+        if (span.begin <= seconds.end && seconds.begin <= span.end)
+            found.push_back({span, true, std::uint64_t(QFile(QString::fromStdString(film.path)).size())});
+    }
+    for (const Span& span : scheduled)
+        found.push_back({span, false, std::uint64_t((span.end - span.begin) * drawnBytesASecond)});
+    std::ranges::sort(found, {}, [](const Recording& recording) { return recording.span.begin; });
+    return found;
+}
+
+std::vector<Span> Archive::past(const std::string& camera, const Span& seconds) const
+{
+    const auto feed = feedOf(camera);
+    // Nobody has recorded what comes from elsewhere.
+    if (!feed || !feed->address.empty()) return {};
+    const std::int64_t now = QDateTime::currentSecsSinceEpoch();
+    const std::int64_t first = (std::max(seconds.begin, now - pastSeconds)) / fileSeconds * fileSeconds;
+    std::vector<Span> spans;
+    for (std::int64_t begin = first; begin <= std::min(seconds.end, now - 1); begin += fileSeconds)
+        spans.push_back({begin, std::min(begin + fileSeconds, now)});
+    std::lock_guard lock(mutex);
+    for (auto [gap, last] = gaps.equal_range(camera); gap != last; ++gap) spans = without(spans, gap->second);
+    return spans;
+}
+
+std::vector<Film> Archive::kept(const std::string& camera) const
+{
+    std::vector<Film> films;
+    const QDir place(folderOf(camera));
+    for (const QString& name : place.entryList({keptFiles}, QDir::Files)) {
+        const auto parts = name.section(QLatin1Char('.'), 0, 0).split(QLatin1Char('_'));
+        if (parts.size() == 3)
+            films.push_back({{parts[1].toLongLong(), parts[2].toLongLong()},
+                             parts[1].toLongLong(),
+                             place.filePath(name).toStdString()});
+    }
+    return films;
+}
+
+std::optional<Film> Archive::film(const std::string& camera, std::int64_t ms,
+                                  const std::atomic<bool>& cancelled)
+{
+    Span shown{ms / drawnMs * drawnMs, ms / drawnMs * drawnMs + drawnMs};
+    for (const Film& film : kept(camera)) {
+        if (film.span.holds(ms)) return film;
+        if (film.span.end <= ms) shown.begin = std::max(shown.begin, film.span.end);
+        if (film.span.begin > ms) shown.end = std::min(shown.end, film.span.begin);
+    }
+    const std::int64_t second = ms / 1000;
+    const auto recorded = past(camera, {second, second + 1});
+    if (std::ranges::none_of(recorded, [&](const Span& span) { return span.holds(second); })) return {};
+    const std::int64_t start = ms / drawnMs * drawnMs;
+    const auto path = folderOf(camera) + QStringLiteral("/past_%1.mp4").arg(start);
+    Film film{shown, start, path.toStdString(), true};
+    if (!draw(camera, film, cancelled)) film.path.clear();
+    return cancelled ? std::nullopt : std::optional(film);
+}
+
+bool Archive::draw(const std::string& camera, const Film& film, const std::atomic<bool>& cancelled)
+{
+    const auto path = QString::fromStdString(film.path);
+    {
+        std::unique_lock lock(mutex);
+        while (beingDrawn.contains(film.path)) {
+            drawn.wait_for(lock, std::chrono::milliseconds(20));
+            if (cancelled) return false;
+        }
+        if (QFile::exists(path)) return true;
+        beingDrawn.insert(film.path);
+    }
+    QDir().mkpath(folderOf(camera));
+    const QString unfinished = path + QStringLiteral(".part");
+    const bool whole =
+        drawPast(camera, {film.start, film.start + drawnMs}, unfinished.toStdString(), cancelled) &&
+        QFile::rename(unfinished, path);
+    if (!whole) QFile::remove(unfinished);
+    if (!whole && !cancelled) KEEL_LOG(Error, "Can't write " + film.path);
+    trim(drawnFiles, mostDrawnBytes);
+    std::lock_guard lock(mutex);
+    beingDrawn.erase(film.path);
+    drawn.notify_all();
+    return whole;
+}
+
+bool Archive::discard(const Film& film)
+{
+    return film.drawn && QFile::remove(QString::fromStdString(film.path));
+}
+
+void Archive::trim(const QString& pattern, std::int64_t mostBytes) const
+{
+    std::vector<QFileInfo> files;
+    std::int64_t bytes = 0;
+    QDirIterator all(folder, {pattern}, QDir::Files, QDirIterator::Subdirectories);
+    while (all.hasNext()) {
+        all.next();
+        files.push_back(all.fileInfo());
+        bytes += files.back().size();
+    }
+    if (bytes <= mostBytes) return;
+    std::ranges::sort(files, {}, [](const QFileInfo& file) { return file.lastModified(); });
+    for (const QFileInfo& file : files) {
+        if (bytes <= mostBytes * 9 / 10) break;
+        if (QFile::remove(file.filePath())) bytes -= file.size();
+    }
+}
+
+void Archive::keep(const std::string& camera, const std::string& path, const Span& ms)
+{
+    if (ms.begin >= ms.end || !QDir().mkpath(folderOf(camera))) return;
+    const QString suffix = QFileInfo(QString::fromStdString(path)).suffix();
+    const auto target =
+        folderOf(camera) + QStringLiteral("/kept_%1_%2.%3").arg(ms.begin).arg(ms.end).arg(suffix);
+    // A second name for the same file takes no room. It stays when the first one is deleted or changed.
+    std::error_code error;
+    std::filesystem::create_hard_link(path, target.toStdString(), error);
+    if (error && !QFile::exists(target)) QFile::copy(QString::fromStdString(path), target);
+    trim(keptFiles, mostKeptBytes);
+}
+
+void Archive::leaveGap(const std::string& camera, const Span& seconds)
+{
+    std::lock_guard lock(mutex);
+    gaps.emplace(camera, seconds);
+}
+
+std::vector<Tag> Archive::tags(const std::string& camera) const
+{
+    QFile file(folderOf(camera) + tagFile);
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    std::vector<Tag> tags;
+    for (const QJsonValue entry : QJsonDocument::fromJson(file.readAll()).array())
+        tags.push_back({std::int64_t(entry[QLatin1String("time")].toDouble()),
+                        entry[QLatin1String("name")].toString().toStdString()});
+    return tags;
+}
+
+bool Archive::setTags(const std::string& camera, const std::vector<Tag>& tags)
+{
+    QJsonArray list;
+    for (const Tag& tag : tags)
+        list.append(QJsonObject{{"time", double(tag.time)}, {"name", QString::fromStdString(tag.name)}});
+    return writeClientFile(folderOf(camera) + tagFile, QJsonDocument(list).toJson(QJsonDocument::Compact));
+}
+
+void Archive::failNextSearch(const Keel::Error::ErrorCode& error, bool atStart)
+{
+    std::lock_guard lock(mutex);
+    failures.emplace_back(error, atStart);
+}
+
+std::optional<Keel::Error::ErrorCode> Archive::takeFailure(bool atStart)
+{
+    std::lock_guard lock(mutex);
+    const auto found = std::ranges::find(failures, atStart, &std::pair<Keel::Error::ErrorCode, bool>::second);
+    if (found == failures.end()) return {};
+    const auto error = found->first;
+    failures.erase(found);
+    return error;
+}
+
+void Archive::reset()
+{
+    {
+        std::lock_guard lock(mutex);
+        gaps.clear();
+        failures.clear();
+    }
+    searchDelay = 0;
+    QDirIterator all(folder, {keptFiles, tagFile.mid(1)}, QDir::Files, QDirIterator::Subdirectories);
+    while (all.hasNext()) QFile::remove(all.next());
+}
+
+} // namespace world

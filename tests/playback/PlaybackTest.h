@@ -1,0 +1,240 @@
+#pragma once
+
+#include "host/lib/Sorvik/media/VideoReader.h"
+#include "host/lib/Sorvik/media/VideoWriter.h"
+#include "host/world/LocalData.h"
+#include "host/world/World.h"
+#include "host/world/recordings/Archive.h"
+
+#include <Davrel/Playback.h>
+#include <Davrel/Search.h>
+#include <Ostrel/LocalDataManager.h>
+#include <Salvik/Salvik.h>
+#include <Salvik/VideoSurface.h>
+
+#include <QDir>
+#include <QPainter>
+#include <QTemporaryDir>
+#include <QtTest>
+#include <gmock/gmock.h>
+
+#include <numeric>
+
+/** Writes down what a library tells, whatever its observers are called. */
+template <class Observer, class Param>
+class Journal : public Observer
+{
+public:
+    std::vector<Param> all() const
+    {
+        std::lock_guard lock(mutex);
+        return told;
+    }
+    std::vector<int> events() const
+    {
+        std::vector<int> result;
+        for (const auto& param : all()) result.push_back(param.eventType);
+        return result;
+    }
+    int count(int event) const
+    {
+        const auto list = events();
+        return int(std::count(list.begin(), list.end(), event));
+    }
+    Param last(int event) const
+    {
+        Param found;
+        for (const auto& param : all())
+            if (param.eventType == event) found = param;
+        return found;
+    }
+    void clear()
+    {
+        std::lock_guard lock(mutex);
+        told.clear();
+    }
+
+protected:
+    void write(const Param& param)
+    {
+        std::lock_guard lock(mutex);
+        told.push_back(param);
+    }
+
+private:
+    mutable std::mutex mutex;
+    std::vector<Param> told;
+};
+
+struct PlaybackJournal : Journal<Davrel::CPlaybackObserver, Davrel::CPlaybackObserver::Param>
+{
+    void NotifyPlayback(const Davrel::CPlaybackObserver::Param& param) override { write(param); }
+};
+
+struct SearchJournal : Journal<Davrel::CSearchObserver, Davrel::CSearchObserver::Param>
+{
+    void NotifySearch(const Davrel::CSearchObserver::Param& param) override { write(param); }
+};
+
+inline bool waitFor(const std::function<bool()>& condition, int milliseconds = 15'000)
+{
+    return QTest::qWaitFor(condition, milliseconds);
+}
+
+/** Films whose pictures bear their number as sixteen bars, white for a one, so that any copy can be read. */
+namespace numbered
+{
+
+constexpr int bits = 16;
+
+inline int read(const QImage& picture)
+{
+    int number = 0;
+    for (int bit = 0; bit < bits; ++bit) {
+        const QPoint middle((2 * bit + 1) * picture.width() / (2 * bits), picture.height() / 2);
+        number = 2 * number + (qGray(picture.pixel(middle)) > 127);
+    }
+    return number;
+}
+
+inline Sorvik::Frame picture(int number, const QSize& size)
+{
+    auto frame = Sorvik::makeFrame();
+    frame->width = size.width();
+    frame->height = size.height();
+    frame->format = AV_PIX_FMT_BGR0;
+    av_frame_get_buffer(frame.get(), 0);
+    QImage image(frame->data[0], size.width(), size.height(), frame->linesize[0], QImage::Format_RGB32);
+    QPainter painter(&image);
+    for (int bit = 0; bit < bits; ++bit) {
+        const bool one = number >> (bits - 1 - bit) & 1;
+        const int left = bit * size.width() / bits, right = (bit + 1) * size.width() / bits;
+        painter.fillRect(left, 0, right - left, size.height(), one ? Qt::white : Qt::black);
+    }
+    return frame;
+}
+
+/** 25 pictures a second, with a hum. */
+inline void film(const std::string& path, int first, int count, const QSize& size = {320, 180})
+{
+    const auto writer = Sorvik::VideoWriter::create(path, size, 0, true);
+    const Sorvik::Samples hum(Sorvik::sampleRate / 25, 4000);
+    for (int i = 0; i < count; ++i)
+        writer->addWhole(picture(first + i, size), i * 40, i ? hum : Sorvik::Samples());
+    EXPECT_TRUE(writer->finish());
+}
+
+/** The numbers of all pictures of a file. */
+inline std::vector<int> readFilm(const std::string& path)
+{
+    const std::atomic<bool> never = false;
+    const auto reader = Sorvik::VideoReader::open(path, never);
+    std::vector<int> numbers;
+    while (const auto frame = reader ? reader->read() : nullptr)
+        numbers.push_back(read(Sorvik::toImage(frame)));
+    return numbers;
+}
+
+} // namespace numbered
+
+inline std::vector<int> numbers(int first, int last)
+{
+    std::vector<int> list(std::size_t(std::abs(last - first) + 1));
+    std::iota(list.begin(), list.end(), std::min(first, last));
+    if (first > last) std::reverse(list.begin(), list.end());
+    return list;
+}
+
+/** A camera with recordings, and a player that shows them in a window. */
+class Playback : public testing::Test
+{
+protected:
+    Playback()
+    {
+        static const QTemporaryDir client;
+        qputenv("PANEL_DATA", client.path().toUtf8());
+        world::World::instance().reset();
+        camera = world::World::instance().camera("cam-101").get();
+        auto& config = world::LocalData::instance().video;
+        auto video = config.settings();
+        video.snapshotPath = video.recordPath = video.downloadPath = folder.path().toStdString();
+        video.recordFormat = vexacore::IVideoSystemConfig::Mp4;
+        config.set(video);
+        Salvik::InitSalvik(nullptr, &localData);
+
+        surface.resize(320, 180);
+        surface.show();
+        player.RegisterObserver(&journal);
+        player.RegisterDrawFun(readPicture, this);
+    }
+    ~Playback() override
+    {
+        player.StopPlayback(false, 4, 0, false);
+        player.AsyncUnregisterObserver(&journal);
+        player.RegisterDrawFun(nullptr, nullptr);
+    }
+
+    /** The camera's device has recorded pictures with these numbers, from a second after the begin on. */
+    void record(int second, int first, int count, const QSize& size = {320, 180})
+    {
+        const auto path = folder.filePath("recorded.mp4").toStdString();
+        numbered::film(path, first, count, size);
+        const auto ms = (begin + second) * 1000;
+        world::Archive::instance().keep(camera->GetElementID(), path, {ms, ms + count * 40});
+        QFile::remove(QString::fromStdString(path));
+    }
+    /** What the player is to play; times are seconds after the begin. */
+    bool load(const std::vector<world::Span>& spans)
+    {
+        std::vector<Davrel::CDVRContinuousFile> files;
+        for (const auto& span : spans)
+            files.emplace_back(files.size(), "", 1, begin + span.begin, begin + span.end, 0);
+        std::vector<Davrel::CPlaybackFile*> list;
+        for (auto& file : files) list.push_back(&file);
+        return player.SetParams(surface.winId(), camera, list);
+    }
+    bool play(int second = 0) { return player.StartSequencePlayback({.startTime = begin + second}, true); }
+    bool playInReverse(std::int64_t time) { return player.StartReversePlayback({.startTime = time}); }
+
+    /** All pictures that the window was given, in their order. */
+    std::vector<int> shown() const
+    {
+        std::lock_guard lock(mutex);
+        return pictures;
+    }
+    int shownCount() const { return int(shown().size()); }
+    void forgetShown()
+    {
+        std::lock_guard lock(mutex);
+        pictures.clear();
+    }
+    bool waitForEvent(int event, int count = 1)
+    {
+        return waitFor([=, this] { return journal.count(event) >= count; });
+    }
+    QStringList files(const char* pattern) const
+    {
+        return QDir(folder.path()).entryList({pattern}, QDir::Files);
+    }
+
+    static void readPicture(int, QPainter* painter, void* user)
+    {
+        const auto self = static_cast<Playback*>(user);
+        const int number = numbered::read(*static_cast<QImage*>(painter->device()));
+        std::lock_guard lock(self->mutex);
+        self->pictures.push_back(number);
+    }
+
+    const QTemporaryDir folder;
+    /** An hour ago, at a full minute. */
+    const std::int64_t begin = QDateTime::currentSecsSinceEpoch() / 60 * 60 - 3600;
+    ostrel::CLocalDataManagerDelegate localData;
+    vexacore::ICamera* camera = nullptr;
+    Salvik::VideoSurface surface;
+    PlaybackJournal journal;
+    Davrel::CPlaybackCamera player;
+
+private:
+    mutable std::mutex mutex;
+    std::vector<int> pictures;
+};
