@@ -8,8 +8,9 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-HttpServer::HttpServer(HttpReply reply) : reply(std::move(reply))
+HttpServer::HttpServer(HttpReply first)
 {
+    setReply(std::move(first));
     socket = ::socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{};
     address.sin_family = AF_INET;
@@ -32,7 +33,7 @@ HttpServer::~HttpServer()
 void HttpServer::setReply(HttpReply next)
 {
     std::lock_guard lock(mutex);
-    reply = std::move(next);
+    reply = std::make_shared<const HttpReply>(std::move(next));
 }
 
 std::vector<std::string> HttpServer::requests() const
@@ -70,45 +71,41 @@ std::string HttpServer::readRequest(int connection)
     return request;
 }
 
-bool HttpServer::send(int connection, const std::string& data)
+void HttpServer::send(int connection, std::string_view data) const
 {
-    for (std::size_t sent = 0; sent < data.size() && !ending;) {
-        const auto count =
-            ::send(connection, data.data() + sent, data.size() - sent, MSG_NOSIGNAL | MSG_DONTWAIT);
-        if (count > 0) {
-            sent += std::size_t(count);
-            continue;
-        }
-        if (errno != EAGAIN) return false;
+    while (!data.empty() && !ending) {
+        const auto count = ::send(connection, data.data(), data.size(), MSG_NOSIGNAL | MSG_DONTWAIT);
+        if (count < 0 && errno != EAGAIN) return;
+        if (count > 0) data.remove_prefix(std::size_t(count));
         pollfd ready{connection, POLLOUT, 0};
-        poll(&ready, 1, 20);
+        if (count < 0) poll(&ready, 1, 20);
     }
-    return !ending;
 }
 
 void HttpServer::serve(int connection)
 {
     const std::string request = readRequest(connection);
-    HttpReply now;
+    std::shared_ptr<const HttpReply> now;
     {
         std::lock_guard lock(mutex);
         now = reply;
         if (!request.empty()) received.push_back(request);
     }
     const std::string login =
-        "Authorization: Basic " + QByteArray::fromStdString(now.login).toBase64().toStdString();
+        "Authorization: Basic " + QByteArray::fromStdString(now->login).toBase64().toStdString();
     std::string head = "Connection: close\r\n";
-    if (!now.login.empty() && request.find(login) == std::string::npos) {
-        now = {401, "<html>Log in first</html>"};
+    if (!now->login.empty() && request.find(login) == std::string::npos) {
+        now = std::make_shared<const HttpReply>(HttpReply{401, "<html>Log in first</html>"});
         head += "WWW-Authenticate: Basic realm=\"device\"\r\n";
     }
-    if (now.tellsLength) head += "Content-Length: " + std::to_string(now.body.size()) + "\r\n";
-    send(connection, "HTTP/1.1 " + std::to_string(now.status) + " Answer\r\n" + head + "\r\n");
+    const std::string_view body = now->body;
+    if (now->tellsLength) head += "Content-Length: " + std::to_string(body.size()) + "\r\n";
+    send(connection, "HTTP/1.1 " + std::to_string(now->status) + " Answer\r\n" + head + "\r\n");
 
-    send(connection, now.body.substr(0, std::min(now.stallsAfter, now.breaksAfter)));
-    while (now.stallsAfter < now.body.size() && !released && !ending)
+    const std::size_t pause = std::min({now->stallsAfter, now->breaksAfter, body.size()});
+    send(connection, body.substr(0, pause));
+    while (now->stallsAfter < body.size() && !released && !ending)
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    if (now.breaksAfter >= now.body.size() && now.stallsAfter < now.body.size())
-        send(connection, now.body.substr(now.stallsAfter));
+    if (now->breaksAfter >= body.size()) send(connection, body.substr(pause));
     close(connection);
 }

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <atomic>
-#include <functional>
 #include <list>
+#include <memory>
 #include <mutex>
 #include <string>
+#include <string_view>
 #include <thread>
 #include <vector>
 
@@ -40,14 +41,14 @@ private:
     void listen();
     void serve(int connection);
     std::string readRequest(int connection);
-    bool send(int connection, const std::string& data);
+    void send(int connection, std::string_view data) const;
 
     int socket = -1;
     int itsPort = 0;
     std::atomic<bool> ending = false;
     std::atomic<bool> released = false;
     mutable std::mutex mutex;
-    HttpReply reply;
+    std::shared_ptr<const HttpReply> reply;
     std::vector<std::string> received;
     std::list<std::thread> connections;
     std::thread listener;

@@ -78,6 +78,7 @@ void prepare(Transfer& transfer, curl_slist* headers)
     set(CURLOPT_XFERINFODATA, &transfer);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_BUFFERSIZE, 256L * 1024);
     // Devices are reached directly, whatever the user's browser needs.
     set(CURLOPT_NOPROXY, "*");
     set(CURLOPT_CONNECTTIMEOUT, 10L);
