@@ -220,6 +220,46 @@ struct SDK_REALTIME_THERMOMETRY
 static_assert(offsetof(SDK_REALTIME_THERMOMETRY, byRuleNum) == 71);
 static_assert(sizeof(SDK_REALTIME_THERMOMETRY) == 8540);
 
+/** The name of one preset, in the device's own text encoding; 32 bytes of it need no end. */
+struct SDK_DEV_PRESET_NAME
+{
+    std::uint32_t dwSize;
+    std::uint16_t wPresetNum;
+    char byName[32];
+    std::uint8_t byRes[66];
+};
+static_assert(offsetof(SDK_DEV_PRESET_NAME, byName) == 6 && sizeof(SDK_DEV_PRESET_NAME) == 104);
+
+/** One patrol. A point without a preset counts only when its flag says so. */
+struct SDK_DEV_CRUISEPOINT_V50
+{
+    struct Point
+    {
+        std::uint16_t wPresetNo;
+        std::uint16_t wDwell;
+        std::uint8_t bySpeed;
+        std::uint8_t byPresent;
+        std::uint8_t byRes[6];
+    };
+    static constexpr int maxPoints = 256;
+
+    std::uint32_t dwSize;
+    Point struPoint[maxPoints];
+    std::uint8_t byRes[64];
+};
+static_assert(sizeof(SDK_DEV_CRUISEPOINT_V50::Point) == 12 && sizeof(SDK_DEV_CRUISEPOINT_V50) == 3140);
+
+/** The frame that a camera is to fill its picture with, in 255ths of the picture. */
+struct SDK_DEV_POINT_FRAME
+{
+    std::int32_t xTop;
+    std::int32_t yTop;
+    std::int32_t xBottom;
+    std::int32_t yBottom;
+    std::int32_t bCounter;
+};
+static_assert(sizeof(SDK_DEV_POINT_FRAME) == 20);
+
 struct SDK_DEV_STD_CONFIG
 {
     void* lpCondBuffer;

@@ -168,8 +168,15 @@ struct ResponseStatus
     std::string statusString;
 };
 
+struct LockPTZXML;
+struct ManualPersonTrackCap;
+
 struct ConfigCapXML
 {
+    static bool GetLockPTZXML(LockPTZXML& lock, std::uint32_t& status, int login, int channel);
+    static bool SetManualRangingXML(bool on, std::uint32_t& status, int login, int channel);
+    static bool getManualPersonTrackCap(ManualPersonTrackCap& ability, std::uint32_t& status, int login);
+
     static bool GetCheckInfoCfg(NetworkCap& ability, std::uint32_t& status, int login);
     /** Fails with the device library's error 1111 when the device refuses the key. */
     static bool SetCheckInfoCfg(const CheckInfoCfg& check, ResponseStatus& answer, std::uint32_t& status,

@@ -5,7 +5,8 @@
 namespace vexacore
 {
 
-/** What runs on a camera's pan-tilt head at this moment, shared by all who steer it. */
+/** What runs on a camera's pan-tilt head and how its presets are called, kept by the client for all who steer it. A
+ *  number of 0 means that none runs. Callable from any thread. */
 class IPTZStatus
 {
 public:
@@ -17,8 +18,26 @@ public:
     virtual bool GetWiper() const = 0;
     virtual void SetAutoPan(bool on) = 0;
     virtual bool GetAutoPan() const = 0;
-    virtual bool IsMemoryCruise() const = 0;
+
+    /** The pattern that is being recorded. */
+    virtual void SetMemoryCruiseNo(int number) = 0;
     virtual int GetMemoryCruiseNo() const = 0;
+    bool IsMemoryCruise() const { return GetMemoryCruiseNo() != 0; }
+    virtual void SetRunningPatternNo(int number) = 0;
+    virtual int GetRunningPatternNo() const = 0;
+    virtual void SetRunningPatrolNo(int number) = 0;
+    virtual int GetRunningPatrolNo() const = 0;
+
+    /** Empty for a preset that isn't configured. */
+    virtual std::string GetPresetName(int number) const = 0;
+    virtual bool SetPresetName(const std::string& name, int number) = 0;
+
+    /** A consumer-cloud device numbers its presets itself; the client finds them by their names. An empty name takes
+     *  the row's preset out. */
+    virtual bool SetCloudPreset(const std::string& name, int row, unsigned deviceNumber) = 0;
+    virtual bool HasCloudPreset(const std::string& name) const = 0;
+    /** 0 for an unknown name. */
+    virtual int GetCloudPresetNo(const std::string& name) const = 0;
 };
 
 class ICamera : public IElement
@@ -38,6 +57,7 @@ public:
     virtual CameraChannelData GetChannelData() const = 0;
     virtual CameraDeviceData GetDeviceData() const = 0;
     virtual CameraAbility GetAbility() const = 0;
+    virtual EagleEyeInfo GetEagleEyeInfo() const = 0;
     /** Null when the camera keeps none. */
     virtual IPTZStatus* GetPTZStatus() const = 0;
     IPTZStatus* GetPTZState() const { return GetPTZStatus(); }

@@ -117,6 +117,14 @@ struct CameraAbility
     bool bEagleEye = false;
 };
 
+/** Whether a device watches wide and steers a second lens, and which of its channels steer like any other. */
+struct EagleEyeInfo
+{
+    bool bEagleEye = false;
+    /** Channel numbers in decimal. */
+    std::vector<std::string> channels;
+};
+
 /** How an element is named in the operation log and in the list of local files. */
 struct ElementLogInfo
 {
@@ -130,6 +138,7 @@ struct ElementLogInfo
     std::string strLogText8;
     std::int32_t iDeviceCategory = 0;
     std::int32_t iChannelNo = -1;
+    /** 4 for a camera whose patrols aren't offered. */
     std::int32_t iPTZPanelKind = 0;
     /** -1 while the user has chosen nothing, else 0 off or 1 on. */
     std::int32_t iSmartRuleState = -1;

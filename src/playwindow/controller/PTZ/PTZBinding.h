@@ -1,0 +1,29 @@
+#pragma once
+
+#include <Salvik/PTZCtrlStream.h>
+#include <Vexacore/Camera.h>
+
+#include <memory>
+
+namespace VexaPlayWindow
+{
+
+/** A camera with the streams that steer it. Work that takes longer keeps its binding, so that it goes on with its own
+ *  camera when the panel has turned to the next one. */
+struct PTZBinding
+{
+    explicit PTZBinding(vexacore::ICamera& camera);
+
+    int login() const { return camera.GetLoginHandle(0); }
+    bool isConsumerCloud() const { return device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud; }
+
+    vexacore::ICamera& camera;
+    const std::string id;
+    const int channel;
+    /** Without the password. */
+    const vexacore::CameraDeviceData device;
+    Salvik::CPTZCtrlStream stream;
+    Salvik::CFishEyePTZCtrlStream fishEyeStream;
+};
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "PTZBinding.h"
+#include "playwindow/logical/DeviceTasks.h"
+
+#include <QObject>
+
+namespace VexaPlayWindow
+{
+
+/** Which request signalAsyncResultFinished answers. */
+enum class AsyncResult : int
+{
+    OneKeyFocus = 0,
+    ResetLens = 1,
+    Menu = 2,
+    OneTouchPatrol = 3,
+    OneTouchPark = 4,
+    SynchronizeFOV = 5
+};
+
+/** Both heaters are switched alike. */
+enum class Heater
+{
+    Lens,
+    PanTilt
+};
+
+/**
+ * What one panel asks of its camera without waiting for it. Answers come as signals on the GUI thread, with the last
+ * error that the request left, and only while the panel still shows the camera that was asked. GUI thread only.
+ */
+class CPTZCfgManager : public QObject
+{
+    Q_OBJECT
+public:
+    enum Kind : int
+    {
+        GetDeicingState = 0,
+        GetManualFaceSnapStatus = 1,
+        GetManualPTDeicingStatus = 2,
+        GetAutomaticCruiseStatus = 3,
+        ChangeDeicing = 4,
+        ChangePTDeicing = 5,
+        SetAutomaticCruise = 6,
+        SetOneKeyFocus = 7,
+        SetPTZResetPostion = 8,
+        SetMenu = 9,
+        SetRegionalExposure = 10,
+        SetRegionalFocus = 11
+    };
+
+    /** Drops the answers that are still to come. Null takes the camera away. */
+    void SetBinding(std::shared_ptr<PTZBinding> next);
+
+    /** False without a camera, or for a kind that there isn't. */
+    bool PostTask(int kind);
+    void PostManualPersonTrackTask();
+    void PostManualRangingTask(bool on);
+    void PostOneLightHouseTask(bool on, int seconds);
+    void PostOneTouchCuriseTask(bool on);
+    /** Switching on always passes through off. */
+    void PostSetBallLinkStateTask(bool on);
+    void PostSetManualFaceSnapTask(bool on);
+    void PostSynchronizeFOVTask(bool on);
+    void PostPTZControlTask(unsigned code, bool stop, int speed);
+    void PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed, const std::string& session);
+    void PostSetDeicingTask(Heater heater, bool on);
+    /** Asks for how long the head is still locked. Does nothing while an earlier call waits for its answer. */
+    void PostLockTimeTask();
+
+signals:
+    void singalGetDeicingStateFinished(bool on);
+    void signalManualFaceSnapStatusFinished(bool on);
+    void signalManualPTDeicingStatusFinished(bool on);
+    void signalAutomaticCruiseStateFinished(int state);
+    /** The second value is the one that was sent. */
+    void signalSetManualFaceSnapFinished(bool done, bool on);
+    /** The lock time is the one from before the switch. */
+    void signalSetAutomaticCruiseFinished(bool done, uint error, int lockTime);
+    /** Whether the heater was on when the switch was asked for. Nothing has been switched yet. */
+    void signalChangeDeicingFinished(bool on, uint error);
+    void signalChangePTDeicingFinished(bool on, uint error);
+    /** 0 when done, else the device's error. */
+    void signalSetDeicingFinished(VexaPlayWindow::Heater heater, bool on, uint error);
+    void signalLockTimeFinished(int seconds);
+    void signalAsyncResultFinished(VexaPlayWindow::AsyncResult request, bool done);
+    void signalShowErrorInfo(const QString& text);
+    void signalSetManualPersonTrackFinished(bool supported, const QString& text);
+    void signalSetRegionalExposureFinished(bool supported);
+    void signalRegionalFocusFinished(bool supported);
+    void signalPTZControlFinished(bool done, bool stop);
+
+private:
+    /** The work gets the binding, and its result goes to the answer. */
+    template <class Work, class Answer>
+    void post(Work work, Answer answer);
+
+    std::shared_ptr<PTZBinding> binding;
+    DeviceTasks tasks;
+    bool asksLockTime = false;
+};
+
+} // namespace VexaPlayWindow

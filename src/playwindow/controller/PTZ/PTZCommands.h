@@ -1,0 +1,84 @@
+#pragma once
+
+#include <QMetaType>
+
+namespace VexaPlayWindow
+{
+
+/** Command numbers as devices know them. */
+enum PTZCode : int
+{
+    NoPTZCode = -1,
+    SwitchLight = 2,
+    SwitchWiper = 3,
+    SetPreset = 8,
+    ClearPreset = 9,
+    ZoomIn = 11,
+    ZoomOut = 12,
+    FocusNear = 13,
+    FocusFar = 14,
+    IrisOpen = 15,
+    IrisClose = 16,
+    TiltUp = 21,
+    TiltDown = 22,
+    PanLeft = 23,
+    PanRight = 24,
+    UpLeft = 25,
+    UpRight = 26,
+    DownLeft = 27,
+    DownRight = 28,
+    AutoPan = 29,
+    AddPatrolPoint = 30,
+    ClearPatrolPoint = 33,
+    StartRecording = 34,
+    StopRecording = 35,
+    RunPattern = 36,
+    RunPatrol = 37,
+    StopPatrol = 38,
+    GoToPreset = 39,
+    StopPattern = 44,
+    DeletePattern = 45,
+    DeleteAllPatterns = 46,
+    OpenDeviceMenu = 56
+};
+
+inline bool isDirection(int code) { return code >= TiltUp && code <= DownRight; }
+inline bool isZoom(int code) { return code == ZoomIn || code == ZoomOut; }
+/** What runs from a start to a stop: directions, zoom, focus and iris. */
+inline bool isMovement(int code) { return isDirection(code) || (code >= ZoomIn && code <= IrisClose); }
+
+/** What the panel, the keyboard and the video ask for. */
+enum class PtzControlType : int
+{
+    None = 0,
+    FocusNear,
+    FocusFar,
+    ZoomIn,
+    ZoomOut,
+    IrisOpen,
+    IrisClose,
+    Light,
+    Wiper,
+    AutoPan,
+    Up,
+    UpRight,
+    Right,
+    DownRight,
+    Down,
+    DownLeft,
+    Left,
+    UpLeft,
+    OneKeyFocus,
+    ResetLens,
+    GoToPreset,
+    RunPatrol,
+    RunPattern,
+    RunSelectedPattern = 36
+};
+
+/** The code of a section of the direction pad, which counts as a keypad does; -1 for any other. */
+int SectionToPtzCode(int section);
+
+} // namespace VexaPlayWindow
+
+Q_DECLARE_METATYPE(VexaPlayWindow::PtzControlType)

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "PTZConfigController.h"
+
+#include <QFlags>
+
+namespace VexaPlayWindow
+{
+
+/**
+ * Turns what the operator does - on the direction pad, the lens buttons, the keyboard, the video - into commands, and
+ * ends first what runs on the camera already. Panels add their widgets; all else that steering needs is here. For a
+ * fisheye view or an eagle-eye device signals go out in place of commands. GUI thread only.
+ */
+class PTZDispatch : public QObject
+{
+    Q_OBJECT
+public:
+    enum Action
+    {
+        AutoPan = 1,
+        Pattern = 2,
+        Patrol = 4,
+        Everything = AutoPan | Pattern | Patrol
+    };
+    Q_DECLARE_FLAGS(Actions, Action)
+
+    /** Numbers of the states that panels of the same camera refresh each other for. */
+    enum SharedState
+    {
+        AutoPanState = 1,
+        LightState = 3,
+        WiperState = 4
+    };
+
+    explicit PTZDispatch(CPTZControl& control) : control(control) {}
+
+    /** The session is that of a consumer-cloud camera's live view, else empty. Stops what is still held. */
+    void SetCamera(vexacore::ICamera* camera, const std::string& session);
+    const std::string& GetSession() const { return session; }
+    void SetFishEye(bool fishEye);
+    /** Moves go out as signals, because the play window steers the device's second lens. */
+    void SetEagleRouting(bool on);
+    /** The panel's slider. */
+    void SetSpeed(int value) { speed = value; }
+    /** The number of the pattern that the user has chosen in the list; 0 for none. */
+    void SetSelectedPattern(int number) { selectedPattern = number; }
+
+    /** A command by its number. A speed below 1 means the slider's. With check3D, nothing is sent to a camera whose
+     *  joystick moves all axes at once, and the result is true. */
+    bool PtzControl(PtzControlType type, bool stop, int value, int speed, bool check3D,
+                    const std::string& session);
+    bool Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop);
+
+    /** Pad, lens buttons and arrow keys: start while held, stop on release. */
+    void Press(int code);
+    void Release(int code);
+    /** Releases whatever is held: on disabling, hiding, and when panel or window lose the operator's attention. */
+    void ReleaseAll();
+
+    bool GotoPreset(int number);
+    bool ToggleLight(const std::string& session);
+    bool ToggleWiper(const std::string& session);
+    bool ToggleAutoPan(const std::string& session);
+    /** The centre of the pad. */
+    void OnAutoTurn();
+    bool SelZoomIn(int left, int top, int right, int bottom);
+
+    bool StartPatrol(int number);
+    /** Stops the running one; true when none runs. */
+    bool StopPatrol();
+    /** Ends a recording first. */
+    bool StartPattern(int number);
+    bool StopPattern();
+    bool StartPatternRecording(int number);
+    bool StopPatternRecording();
+
+    /** Ends what runs on the camera, before another command moves it. What the camera refuses to end stays noted as
+     *  running. */
+    void StopRunningActions(Actions actions);
+
+signals:
+    /** All panels of the camera have to refresh this state. */
+    void SharedStateChanged(int state);
+    /** Patrols or patterns started or ended: show which ones run, as the command layer knows them. */
+    void RunningChanged();
+
+    void SignalPTZControlStart(int code, int speed);
+    void SignalPTZControlStop();
+    /** Speed 0 stops. */
+    void SignalPTZAutoScanClicked(int speed);
+    void SignalEagleControl(int code, int speed);
+    void SignalEagleControlStop();
+    void SignalEagleAutoScanClicked(int speed);
+    void SignalCallPreset(int index);
+    void SignalRunPratrol();
+    void SinalStopPratrol();
+
+private:
+    enum class Way
+    {
+        Camera,
+        FishEye,
+        EagleEye
+    };
+
+    bool move(int code, bool stop, int speed, const std::string& session);
+    bool run(PtzControlType type, int code, bool stop, int value, int speed, const std::string& session);
+    bool toggle(int code, SharedState state, const std::string& session);
+    bool runSelectedPattern(bool byNumber);
+    Way way() const;
+
+    CPTZControl& control;
+    std::string session;
+    int speed = 4;
+    int selectedPattern = 0;
+    bool eagleRouting = false;
+    /** Held codes that went out as signals. */
+    std::map<int, Way> signalled;
+};
+
+Q_DECLARE_OPERATORS_FOR_FLAGS(PTZDispatch::Actions)
+
+} // namespace VexaPlayWindow
