@@ -1,5 +1,7 @@
 #include "Camera.h"
 
+#include <algorithm>
+
 namespace world
 {
 namespace
@@ -13,8 +15,36 @@ int nextLogin()
 
 } // namespace
 
+std::string PtzStatus::GetPresetName(int number) const
+{
+    std::lock_guard lock(mutex);
+    const auto found = presets.find(number);
+    return found == presets.end() ? std::string() : found->second.name;
+}
+
+bool PtzStatus::SetPresetName(const std::string& name, int number) { return SetCloudPreset(name, number, 0); }
+
+bool PtzStatus::SetCloudPreset(const std::string& name, int row, unsigned deviceNumber)
+{
+    if (row < 1) return false;
+    std::lock_guard lock(mutex);
+    if (name.empty())
+        presets.erase(row);
+    else
+        presets[row] = {name, static_cast<int>(deviceNumber)};
+    return true;
+}
+
+int PtzStatus::GetCloudPresetNo(const std::string& name) const
+{
+    std::lock_guard lock(mutex);
+    const auto found =
+        std::ranges::find_if(presets, [&](const auto& preset) { return preset.second.name == name; });
+    return found == presets.end() ? 0 : found->second.deviceNumber;
+}
+
 Camera::Camera(CameraSettings settings, DeviceAbility ability)
-    : id(settings.id), handle(nextLogin()), itsDevice(std::move(ability)), current(std::move(settings))
+    : id(settings.id), handle(nextLogin()), itsDevice(std::move(ability)), itsHead(settings.ptz), current(std::move(settings))
 {
 }
 
@@ -42,18 +72,6 @@ void Camera::change(const std::function<void(CameraSettings&)>& edit)
 void Camera::setOnline(bool online)
 {
     change([&](CameraSettings& settings) { settings.online = online; });
-}
-
-void Camera::setPtz(const PtzPosition& position)
-{
-    std::lock_guard lock(mutex);
-    current.ptz = position;
-}
-
-PtzPosition Camera::ptz() const
-{
-    std::lock_guard lock(mutex);
-    return current.ptz;
 }
 
 void Camera::noteViewer() { lastViewed = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1); }
@@ -89,6 +107,7 @@ vexacore::ElementLogInfo Camera::GetLogInfo() const
     info.strCameraName = now.name;
     info.iDeviceCategory = now.device.iDeviceCategory;
     info.iChannelNo = now.channelNo;
+    info.iPTZPanelKind = now.ptzPanelKind;
     info.iSmartRuleState = now.smartRuleState;
     return info;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Device.h"
+#include "Head.h"
 #include "ObserverList.h"
 
 #include <Keel/Error.h>
@@ -11,16 +12,6 @@
 
 namespace world
 {
-
-/** Where a camera looks: degrees to the right, degrees up, and how many times it magnifies. */
-struct PtzPosition
-{
-    double pan = 0;
-    double tilt = 0;
-    double zoom = 1;
-
-    bool operator==(const PtzPosition&) const = default;
-};
 
 /** Everything that describes a simulated camera. */
 struct CameraSettings
@@ -38,7 +29,11 @@ struct CameraSettings
     std::string source;
     /** The error with which its stream breaks off, as long as it is set. */
     Keel::Error::ErrorCode streamFault;
+    /** Where its head rests at the start. */
     PtzPosition ptz;
+    /** 4 for a camera whose patrols aren't offered. */
+    int ptzPanelKind = 0;
+    vexacore::EagleEyeInfo eagleEye;
     vexacore::CameraDeviceData device;
     vexacore::CameraChannelData channel;
     vexacore::StreamSetting stream;
@@ -47,7 +42,7 @@ struct CameraSettings
     int smartRuleState = -1;
 };
 
-/** What runs on a simulated pan-tilt head. */
+/** What the client knows of a camera's head. The head itself may differ. */
 class PtzStatus : public vexacore::IPTZStatus
 {
 public:
@@ -57,15 +52,33 @@ public:
     bool GetWiper() const override { return wiper; }
     void SetAutoPan(bool on) override { autoPan = on; }
     bool GetAutoPan() const override { return autoPan; }
-    bool IsMemoryCruise() const override { return memoryCruise != 0; }
-    int GetMemoryCruiseNo() const override { return memoryCruise; }
-
-    std::atomic<int> memoryCruise = 0;
+    void SetMemoryCruiseNo(int number) override { recording = number; }
+    int GetMemoryCruiseNo() const override { return recording; }
+    void SetRunningPatternNo(int number) override { pattern = number; }
+    int GetRunningPatternNo() const override { return pattern; }
+    void SetRunningPatrolNo(int number) override { patrol = number; }
+    int GetRunningPatrolNo() const override { return patrol; }
+    std::string GetPresetName(int number) const override;
+    bool SetPresetName(const std::string& name, int number) override;
+    bool SetCloudPreset(const std::string& name, int row, unsigned deviceNumber) override;
+    bool HasCloudPreset(const std::string& name) const override { return GetCloudPresetNo(name) != 0; }
+    int GetCloudPresetNo(const std::string& name) const override;
 
 private:
+    struct Preset
+    {
+        std::string name;
+        int deviceNumber = 0;
+    };
+
     std::atomic<bool> light = false;
     std::atomic<bool> wiper = false;
     std::atomic<bool> autoPan = false;
+    std::atomic<int> recording = 0;
+    std::atomic<int> pattern = 0;
+    std::atomic<int> patrol = 0;
+    mutable std::mutex mutex;
+    std::map<int, Preset> presets;
 };
 
 /** A simulated camera with a device of its own. Callable from any thread. */
@@ -78,8 +91,6 @@ public:
     /** Changes settings and tells the observers. The id can't be changed. */
     void change(const std::function<void(CameraSettings&)>& edit);
     void setOnline(bool online);
-    void setPtz(const PtzPosition& position);
-    PtzPosition ptz() const;
     /** Whether the key that the client keeps opens the stream. */
     bool streamOpens() const;
 
@@ -88,6 +99,7 @@ public:
     bool isWatched() const;
 
     Device& device() { return itsDevice; }
+    Head& head() { return itsHead; }
     /** The login handle while the device is online, however the client reaches it. */
     int login() const { return handle; }
     void announceRemoval();
@@ -112,6 +124,7 @@ public:
     vexacore::CameraChannelData GetChannelData() const override { return settings().channel; }
     vexacore::CameraDeviceData GetDeviceData() const override { return settings().device; }
     vexacore::CameraAbility GetAbility() const override { return settings().ability; }
+    vexacore::EagleEyeInfo GetEagleEyeInfo() const override { return settings().eagleEye; }
     vexacore::IPTZStatus* GetPTZStatus() const override { return &ptzStatus; }
     vexacore::StreamSetting GetStreamSetting() const override { return settings().stream; }
     bool SaveStreamType(int streamType) override;
@@ -129,6 +142,7 @@ private:
     const std::string id;
     const int handle;
     Device itsDevice;
+    Head itsHead;
     mutable PtzStatus ptzStatus;
     std::atomic<std::int64_t> lastViewed = 0;
     mutable std::mutex mutex;

@@ -1,5 +1,8 @@
 #include "Device.h"
 
+#include <QCoreApplication>
+#include <QThread>
+
 #include <algorithm>
 #include <cstring>
 #include <ctime>
@@ -81,6 +84,23 @@ std::optional<Failure> Device::takeFailure(std::uint32_t command)
     const Failure failure = *found;
     failures.erase(found);
     return failure;
+}
+
+void Device::hold(bool on)
+{
+    {
+        std::lock_guard lock(mutex);
+        held = on;
+    }
+    letGo.notify_all();
+}
+
+void Device::waitWhileHeld()
+{
+    const QCoreApplication* const application = QCoreApplication::instance();
+    if (application && application->thread() == QThread::currentThread()) return;
+    std::unique_lock lock(mutex);
+    letGo.wait(lock, [this] { return !held; });
 }
 
 std::uint32_t Device::read(std::uint32_t command, int channel, void* record, std::uint32_t size)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <JqNetSDK/JqNetSDK.h>
+#include <Morvant/PTZAbilities.h>
 
 #include <condition_variable>
 #include <map>
@@ -24,6 +25,23 @@ struct DeviceAbility
     std::vector<std::string> locks;
     std::vector<std::string> doorCommands;
     bool networkApplications = false;
+
+    /** What its head can do. */
+    Morvant::PTZAbility ptz = [] {
+        Morvant::PTZAbility usual;
+        usual.struPreset.bSupport = true;
+        usual.struPattern = {true, 1, 4};
+        return usual;
+    }();
+    /** Operations of the head that it refuses, by their names: "SetSynchronizeFOV". */
+    std::vector<std::string> lacks;
+    /** Whether a joystick moves all axes at once: as the device answers, and as its channel does. */
+    bool joystick = false;
+    bool channelJoystick = false;
+    bool eagleEye = false;
+    bool personTracking = false;
+    /** Its web interface hands over all patrols at once. */
+    bool patrolList = false;
 };
 
 /** A request that is to fail: command 0 stands for whichever comes next. */
@@ -58,6 +76,10 @@ public:
     void failNext(const Failure& failure);
     /** The failure that a request meets, if one was ordered. */
     std::optional<Failure> takeFailure(std::uint32_t command);
+
+    /** While it holds, requests wait for their answers. Those of the GUI thread don't: it is the one that lets go. */
+    void hold(bool on);
+    void waitWhileHeld();
 
     /** These give the library's error number, 0 on success. */
     std::uint32_t read(std::uint32_t command, int channel, void* record, std::uint32_t size);
@@ -100,6 +122,8 @@ private:
     mutable std::mutex mutex;
     DeviceAbility abilities;
     std::vector<Failure> failures;
+    bool held = false;
+    std::condition_variable letGo;
     std::map<std::pair<std::uint32_t, int>, Record> records;
     std::vector<SDK_KIT_MANUAL_THERMOMETRY> rules;
     bool lockOpen = false;

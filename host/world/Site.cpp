@@ -70,6 +70,8 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
     json("manualThermometry", camera.ability.bManualThermometry)("alarmCancel", camera.ability.bAlarmCancel);
     json("eagleEye", camera.ability.bEagleEye);
     json("tracking", device.tracking)("streamKey", device.streamKey)("audioInputs", device.audioInputs);
+    json("presetNamesAtOnce", device.ptz.struPreset.bPresetNamesAtOnce)("patrolList", device.patrolList);
+    json("joystick", device.joystick)("lacks", device.lacks);
     json("locks", device.locks)("doorCommands", device.doorCommands);
 }
 

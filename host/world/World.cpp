@@ -39,9 +39,10 @@ std::optional<VideoFeed> feedOfCamera(const std::string& id)
     feed.requiredKey = camera->device().ability().streamKey;
     feed.givenKey = now.device.strStreamKey;
     feed.streamType = now.stream.iStreamType;
-    feed.pan = static_cast<float>(now.ptz.pan);
-    feed.tilt = static_cast<float>(now.ptz.tilt);
-    feed.zoom = static_cast<float>(now.ptz.zoom);
+    const PtzPosition view = camera->head().position();
+    feed.pan = static_cast<float>(view.pan);
+    feed.tilt = static_cast<float>(view.tilt);
+    feed.zoom = static_cast<float>(view.zoom);
     return feed;
 }
 

@@ -9,6 +9,10 @@
 namespace Morvant
 {
 
+/** Two ways in which devices say that they don't know what they were asked for: an answer that may be kept. Any other
+ *  error only means that there is no answer yet. */
+constexpr bool isNotSupported(std::uint32_t status) { return status == statusNotSupported || status == 1000; }
+
 /** The choices that a device gives for a setting; attri holds the ones that it names apart from them. */
 template <class T>
 struct OptElement

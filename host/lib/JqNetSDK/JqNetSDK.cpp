@@ -34,6 +34,7 @@ std::uint32_t sdk::ask(int login, std::uint32_t command,
     };
     const auto camera = login < 0 ? nullptr : world::World::instance().cameraOfLogin(login);
     if (!camera) return fail(SDK_DEV_USER_NOT_LOGGED_IN);
+    camera->device().waitWhileHeld();
     if (!camera->IsOnline()) return fail(SDK_DEV_NETWORK_FAIL_CONNECT);
     if (const auto ordered = camera->device().takeFailure(command))
         return fail(ordered->error, ordered->modelCode);

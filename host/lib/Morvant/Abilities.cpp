@@ -1,58 +1,20 @@
 #include <Morvant/Abilities.h>
 
-#include "host/lib/JqNetSDK/Request.h"
+#include "Ask.h"
+#include "Cache.h"
 
 #include <QCryptographicHash>
 
-#include <map>
-#include <mutex>
 #include <set>
-#include <tuple>
 
 namespace Morvant
 {
 namespace
 {
 
-/** Capability requests have no command number of their own; an ordered failure without a number meets them. */
-constexpr std::uint32_t capabilityRequest = 0;
-
-template <class Work>
-bool ask(std::uint32_t& status, int login, Work work)
+Cache<Track>& trackStore()
 {
-    status = sdk::ask(login, capabilityRequest, [&](world::Device& device) -> std::uint32_t {
-        return work(device, device.ability()) ? SDK_DEV_NOERROR : SDK_DEV_NOSUPPORT;
-    });
-    return status == SDK_DEV_NOERROR;
-}
-
-class TrackStore
-{
-public:
-    using Key = std::tuple<std::string, std::string, int>;
-
-    bool get(Track& track, const Key& key) const
-    {
-        std::lock_guard lock(mutex);
-        const auto found = tracks.find(key);
-        if (found == tracks.end()) return false;
-        track = found->second;
-        return true;
-    }
-    void set(const Track& track, const Key& key)
-    {
-        std::lock_guard lock(mutex);
-        tracks[key] = track;
-    }
-
-private:
-    mutable std::mutex mutex;
-    std::map<Key, Track> tracks;
-};
-
-TrackStore& trackStore()
-{
-    static TrackStore store;
+    static Cache<Track> store;
     return store;
 }
 
@@ -69,13 +31,13 @@ bool EventAbility::GetEventAbility(EventAbility& ability, std::uint32_t& status,
 bool EventAbility::GetTrackAbility(Track& track, const std::string& serial, const std::string& version,
                                    int channel)
 {
-    return trackStore().get(track, {serial, version, channel});
+    return trackStore().get(track, serial, version, channel);
 }
 
 void EventAbility::SaveTrackAbility(const Track& track, const std::string& serial, const std::string& version,
                                     int channel)
 {
-    trackStore().set(track, {serial, version, channel});
+    trackStore().save(track, serial, version, channel);
 }
 
 bool CSingleVideoInputChannelNode::GetSingleVideoInputCfg(CSingleVideoInputChannelNode& node,

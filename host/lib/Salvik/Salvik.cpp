@@ -1,10 +1,9 @@
 #include <Salvik/Salvik.h>
 
-#include "Errors.h"
 #include "Settings.h"
-#include "host/world/World.h"
 #include "host/world/scene/VideoFeed.h"
 
+#include <Salvik/PTZCtrlStream.h>
 #include <Vexacore/LocalData.h>
 
 #include <QCryptographicHash>
@@ -59,15 +58,9 @@ int SHAEncrypt(std::string& result, const std::string& text, int mode)
 
 bool TrackEx(vexacore::ICamera* camera, unsigned command, int number)
 {
-    constexpr unsigned stopMemoryCruise = 35;
-    const auto steered = camera ? world::World::instance().camera(camera->GetElementID()) : nullptr;
-    if (!steered || command != stopMemoryCruise) {
-        Keel::Error::SetLastError(steered ? errors::notSupported : errors::noCamera);
-        return false;
-    }
-    // A cruise that has ended meanwhile needs no stopping.
-    static_cast<world::PtzStatus*>(steered->GetPTZStatus())->memoryCruise.compare_exchange_strong(number, 0);
-    return true;
+    CPTZCtrlStream stream;
+    stream.SetStream(camera);
+    return stream.TrackEx(command, number);
 }
 
 bool CRuvexDataMgr::CheckStreamKey(const std::string& streamGuid, const std::string& key)

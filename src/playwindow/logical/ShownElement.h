@@ -31,6 +31,7 @@ enum class Operation
     CycleResumed = 208,
     VoiceTalkStarted = 400,
     VoiceTalkStopped = 401,
+    PTZControlled = 300,
 };
 
 /**

@@ -3,6 +3,7 @@
 #include <Salvik/PTZCtrlStream.h>
 #include <Vexacore/Camera.h>
 
+#include <atomic>
 #include <memory>
 
 namespace VexaPlayWindow
@@ -14,10 +15,13 @@ struct PTZBinding
 {
     explicit PTZBinding(vexacore::ICamera& camera);
 
-    int login() const { return camera.GetLoginHandle(0); }
+    int login() const { return camera.load()->GetLoginHandle(0); }
     bool isConsumerCloud() const { return device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud; }
+    /** Devices without a command for their menu open it with a preset. */
+    bool openMenu();
 
-    vexacore::ICamera& camera;
+    /** Another object takes its place when the site is read anew. */
+    std::atomic<vexacore::ICamera*> camera;
     const std::string id;
     const int channel;
     /** Without the password. */

@@ -5,6 +5,8 @@
 
 #include <QObject>
 
+#include <functional>
+
 namespace VexaPlayWindow
 {
 
@@ -66,7 +68,8 @@ public:
     void PostPTZControlTask(unsigned code, bool stop, int speed);
     void PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed, const std::string& session);
     void PostSetDeicingTask(Heater heater, bool on);
-    /** Asks for how long the head is still locked. Does nothing while an earlier call waits for its answer. */
+    /** Asks for how long the head is still locked; a device that doesn't tell gives no answer. Does nothing while an
+     *  earlier call waits. */
     void PostLockTimeTask();
 
 signals:
@@ -92,9 +95,14 @@ signals:
     void signalPTZControlFinished(bool done, bool stop);
 
 private:
+    using ReadState = int (Salvik::CPTZCtrlStream::*)(unsigned& error);
+
     /** The work gets the binding, and its result goes to the answer. */
     template <class Work, class Answer>
     void post(Work work, Answer answer);
+    template <class Work>
+    void postFor(AsyncResult request, Work work);
+    void postReading(ReadState read, std::function<void(int state, unsigned error)> answer);
 
     std::shared_ptr<PTZBinding> binding;
     DeviceTasks tasks;

@@ -46,6 +46,8 @@ inline bool isDirection(int code) { return code >= TiltUp && code <= DownRight; 
 inline bool isZoom(int code) { return code == ZoomIn || code == ZoomOut; }
 /** What runs from a start to a stop: directions, zoom, focus and iris. */
 inline bool isMovement(int code) { return isDirection(code) || (code >= ZoomIn && code <= IrisClose); }
+/** Movements of different kinds run side by side; one of the same kind replaces the other. */
+inline int movementKind(int code) { return isDirection(code) ? TiltUp : (code - ZoomIn) / 2; }
 
 /** What the panel, the keyboard and the video ask for. */
 enum class PtzControlType : int

@@ -2,6 +2,7 @@
 
 #include "PTZBinding.h"
 #include "PTZCommands.h"
+#include "PTZPresetName.h"
 #include "PTZRecords.h"
 #include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/logical/UserMessages.h"
@@ -15,16 +16,10 @@
 #include <map>
 #include <optional>
 
-class QTextCodec;
-
 namespace VexaPlayWindow
 {
 
 class CPTZCfgManager;
-
-/** The name in a device's preset record: UTF-8 where it is valid, else in the codec, or in the local code page
- *  without one. */
-QString PresetNameToQString(const char* name, QTextCodec* codec = nullptr);
 
 /**
  * Sends one panel's commands to its camera. Failures are shown to the user and what he did is logged. Commands answer
@@ -45,7 +40,8 @@ public:
     /** Null unbinds, and so does a camera without a head. The same camera again changes nothing, except that a new
      *  object for the same id takes the old one's place. */
     bool SetCamera(vexacore::ICamera* camera);
-    vexacore::ICamera* GetCamera() const { return binding ? &binding->camera : nullptr; }
+    bool IsShowing(const vexacore::ICamera* camera) const;
+    vexacore::ICamera* GetCamera() const { return binding ? binding->camera.load() : nullptr; }
     bool HasCamera() const { return binding != nullptr; }
     /** The camera's name for messages; empty without one. */
     QString GetCameraName() const;
@@ -67,9 +63,11 @@ public:
 
     // Commands. They return false without a camera, and after a failure, which the user has then been shown.
     bool Control(int code, bool stop, int speed, const std::string& session = {});
-    /** Stops directions, zoom, focus and iris that were started here, each on the way that it was started. */
+    /** Stops directions, zoom, focus, iris and joystick that were started here, each with the session of its start. */
     void StopMoving();
-    bool IsMoving(int code) const;
+    /** Whether a movement of the same kind was started and not stopped yet. */
+    bool IsMoving(int code) const { return movements.contains(movementKind(code)); }
+    bool IsJoystickMoving() const { return joystick.has_value(); }
     bool Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop);
     bool Preset(unsigned code, unsigned number);
     /** The device may change the number. */
@@ -131,7 +129,7 @@ public:
     bool SetPresetNameByNo(const QString& name, int number);
     bool HasRuvexPreset(const QString& name) const;
     int GetRuvexPresetNo(const QString& name) const;
-    int SetRuvexPresetInfo(const QString& name, int row, unsigned deviceNumber);
+    bool SetRuvexPresetInfo(const QString& name, int row, unsigned deviceNumber);
 
     // Requests in the background. Each is answered by one of the signals below, unless the panel has turned to another
     // camera by then; the owner is enabled again before the last one.
@@ -144,7 +142,8 @@ public:
     void GetDevicePreset(const Morvant::Preset& ability, int type);
 
 signals:
-    void signalSetDevicePatrolFinish(vexacore::ICamera* camera, Keel::Error::ErrorCode error);
+    /** The number is the patrol that was written. */
+    void signalSetDevicePatrolFinish(vexacore::ICamera* camera, Keel::Error::ErrorCode error, int number);
     void signalGetDevicePatrolFinish(vexacore::ICamera* camera, Keel::Error::ErrorCode error,
                                      const std::vector<CruisePathStruct>& paths);
     void signalGetDevicePatrolByNoFinish(vexacore::ICamera* camera, Keel::Error::ErrorCode error,
@@ -160,11 +159,6 @@ signals:
                                          const std::vector<Salvik::FishEyePresetInfo>& presets);
 
 private:
-    enum class Log
-    {
-        Never,
-        Always
-    };
     /** What started and has not been stopped yet. */
     struct Movement
     {
@@ -172,23 +166,26 @@ private:
         int speed;
         std::string session;
     };
+    using Stream = Salvik::CPTZCtrlStream;
 
-    template <class Call>
-    bool send(const char* failure, Log log, Call call);
-    template <class Call, class Result>
-    Result pass(Result otherwise, Call call) const;
-    template <class Work, class Answer>
-    void request(Work work, Answer answer);
-    bool sendMovement(int code, bool stop, int speed, const std::string& session);
-    void logOperation() const;
+    template <class... Parameters, class... Arguments>
+    bool send(const char* failure, bool logged, bool (Stream::*call)(Parameters...),
+              Arguments&&... arguments);
+    bool finish(bool done, const char* failure, bool logged);
+    template <class Work, class Result>
+    void request(Work work, void (CPTZControl::*answer)(vexacore::ICamera*, Keel::Error::ErrorCode, Result),
+                 const char* failureElsewhere = nullptr);
     vexacore::IPTZStatus* status() const;
 
     QPointer<QWidget> owner;
     UserMessages messages;
     bool showsFishEye;
     std::shared_ptr<PTZBinding> binding;
-    /** By the kind of movement: a camera turns, zooms and focuses at the same time. */
+    /** By their kind: a camera turns, zooms and focuses at the same time. */
     std::map<int, Movement> movements;
+    std::optional<tagKB3DPTZCONTROL> joystick;
+    /** The direction and speed of the last start: held keys repeat it. */
+    std::pair<int, int> lastDirection;
     DeviceTasks requests;
     int waiting = 0;
     std::unique_ptr<CPTZCfgManager> tasks;

@@ -52,7 +52,7 @@ public:
                     const std::string& session);
     bool Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop);
 
-    /** Pad, lens buttons and arrow keys: start while held, stop on release. */
+    /** Pad and lens buttons: start while held, stop on release. */
     void Press(int code);
     void Release(int code);
     /** Releases whatever is held: on disabling, hiding, and when panel or window lose the operator's attention. */
@@ -96,27 +96,28 @@ signals:
     void SignalRunPratrol();
     void SinalStopPratrol();
 
+    /** No pattern runs while one is being recorded: tell the user. */
+    void PatternRefused();
+
 private:
+    /** Where held pads and buttons go, other than to the camera itself. */
     enum class Way
     {
-        Camera,
         FishEye,
         EagleEye
     };
 
-    bool move(int code, bool stop, int speed, const std::string& session);
-    bool run(PtzControlType type, int code, bool stop, int value, int speed, const std::string& session);
-    bool toggle(int code, SharedState state, const std::string& session);
-    bool runSelectedPattern(bool byNumber);
-    Way way() const;
+    bool run(int code, bool stop, int value, int wantedSpeed, const std::string& way);
+    bool move(int code, bool stop, int wantedSpeed, const std::string& way);
+    bool toggle(int code, bool on, SharedState state, const std::string& way);
+    bool runFirstPattern();
 
     CPTZControl& control;
     std::string session;
     int speed = 4;
     int selectedPattern = 0;
     bool eagleRouting = false;
-    /** Held codes that went out as signals. */
-    std::map<int, Way> signalled;
+    std::optional<Way> signalled;
 };
 
 Q_DECLARE_OPERATORS_FOR_FLAGS(PTZDispatch::Actions)

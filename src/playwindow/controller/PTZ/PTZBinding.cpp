@@ -1,0 +1,34 @@
+#include "PTZBinding.h"
+
+#include "PTZCommands.h"
+
+namespace VexaPlayWindow
+{
+namespace
+{
+
+vexacore::CameraDeviceData withoutPassword(vexacore::CameraDeviceData device)
+{
+    device.strPassword.clear();
+    return device;
+}
+
+} // namespace
+
+PTZBinding::PTZBinding(vexacore::ICamera& camera)
+    : camera(&camera),
+      id(camera.GetElementID()),
+      channel(camera.GetChannelNo()),
+      device(withoutPassword(camera.GetDeviceData()))
+{
+    stream.SetStream(&camera);
+    fishEyeStream.SetStream(&camera);
+}
+
+bool PTZBinding::openMenu()
+{
+    constexpr unsigned menuPreset = 95;
+    return stream.Control(OpenDeviceMenu, false, -1) || stream.Preset(GoToPreset, menuPreset);
+}
+
+} // namespace VexaPlayWindow

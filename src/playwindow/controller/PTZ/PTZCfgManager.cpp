@@ -1,0 +1,270 @@
+#include "PTZCfgManager.h"
+
+#include "PTZCommands.h"
+
+#include <Morvant/PTZAbilities.h>
+
+#include <QCoreApplication>
+
+namespace VexaPlayWindow
+{
+namespace
+{
+
+/** What a device tells about a setting, with the error of its answer. */
+struct Reading
+{
+    int state = 0;
+    unsigned error = 0;
+};
+
+} // namespace
+
+void CPTZCfgManager::SetBinding(std::shared_ptr<PTZBinding> next)
+{
+    binding = std::move(next);
+    tasks.forget();
+    asksLockTime = false;
+}
+
+template <class Work, class Answer>
+void CPTZCfgManager::post(Work work, Answer answer)
+{
+    if (binding) tasks.run([work, asked = binding] { return work(*asked); }, answer);
+}
+
+/** A request whose outcome is only whether it was done. */
+template <class Work>
+void CPTZCfgManager::postFor(AsyncResult request, Work work)
+{
+    post(work, [this, request](bool done) { emit signalAsyncResultFinished(request, done); });
+}
+
+void CPTZCfgManager::postReading(ReadState read, std::function<void(int, unsigned)> answer)
+{
+    post(
+        [read](PTZBinding& camera) {
+            Reading got;
+            got.state = (camera.stream.*read)(got.error);
+            return got;
+        },
+        [answer](const Reading& got) { answer(got.state, got.error); });
+}
+
+bool CPTZCfgManager::PostTask(int kind)
+{
+    using Self = CPTZCfgManager;
+    using Stream = Salvik::CPTZCtrlStream;
+    static constexpr void (*starters[])(Self&) = {
+        [](Self& self) {
+            self.postReading(&Stream::GetManualDeicingStatus, [&self](int state, unsigned) {
+                emit self.singalGetDeicingStateFinished(state == 1);
+            });
+        },
+        [](Self& self) {
+            self.post(
+                [](PTZBinding& camera) {
+                    bool on = false;
+                    return camera.stream.GetManualFaceSnap(on) && on;
+                },
+                [&self](bool on) { emit self.signalManualFaceSnapStatusFinished(on); });
+        },
+        [](Self& self) {
+            self.postReading(&Stream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
+                emit self.signalManualPTDeicingStatusFinished(state == 1);
+            });
+        },
+        [](Self& self) {
+            self.postReading(&Stream::GetAutomaticCruiseState, [&self](int state, unsigned) {
+                emit self.signalAutomaticCruiseStateFinished(state);
+            });
+        },
+        [](Self& self) {
+            self.postReading(&Stream::GetManualDeicingStatus, [&self](int state, unsigned error) {
+                emit self.signalChangeDeicingFinished(state == 1, error);
+            });
+        },
+        [](Self& self) {
+            self.postReading(&Stream::GetManualPTDeicingStatus, [&self](int state, unsigned error) {
+                emit self.signalChangePTDeicingFinished(state == 1, error);
+            });
+        },
+        [](Self& self) {
+            struct Switched
+            {
+                bool done = false;
+                unsigned error = 0;
+                int lockTime = -1;
+            };
+            self.post(
+                [](PTZBinding& camera) {
+                    Switched got;
+                    got.done = camera.stream.SetAutomaticCruise(got.error, got.lockTime);
+                    return got;
+                },
+                [&self](const Switched& got) {
+                    emit self.signalSetAutomaticCruiseFinished(got.done, got.error, got.lockTime);
+                });
+        },
+        [](Self& self) {
+            self.postFor(AsyncResult::OneKeyFocus,
+                         [](PTZBinding& camera) { return camera.stream.FocusOnePush(); });
+        },
+        [](Self& self) {
+            self.postFor(AsyncResult::ResetLens,
+                         [](PTZBinding& camera) { return camera.stream.ResetLens(); });
+        },
+        [](Self& self) {
+            self.postFor(AsyncResult::Menu, [](PTZBinding& camera) { return camera.openMenu(); });
+        },
+        [](Self& self) {
+            self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
+                      [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
+        },
+        [](Self& self) {
+            self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
+                      [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
+        },
+    };
+    if (!binding || kind < 0 || kind >= static_cast<int>(std::size(starters))) return false;
+    starters[kind](*this);
+    return true;
+}
+
+void CPTZCfgManager::PostManualPersonTrackTask()
+{
+    struct Answer
+    {
+        bool told = false;
+        bool supported = false;
+    };
+    post(
+        [](PTZBinding& camera) {
+            Morvant::ManualPersonTrackCap ability{""};
+            std::uint32_t error = 0;
+            const bool told = Morvant::ConfigCapXML::getManualPersonTrackCap(ability, error, camera.login());
+            return Answer{told, ability.bSupport};
+        },
+        [this](const Answer& got) {
+            const QString reason = !got.told        ? tr("FailedToGetDeviceMorvant")
+                                   : !got.supported ? tr("ItIsNotSupportedByTheDevice")
+                                                    : QString();
+            emit signalSetManualPersonTrackFinished(got.told && got.supported, reason);
+        });
+}
+
+void CPTZCfgManager::PostManualRangingTask(bool on)
+{
+    if (!binding) return;
+    if (binding->login() == -1) {
+        Keel::Error::SetLastError({50, SDK_DEV_NETWORK_FAIL_CONNECT});
+        emit signalShowErrorInfo(tr("ConnectionFailedDeviceOff-lineOrConnectionTimeout"));
+        return;
+    }
+    post(
+        [on](PTZBinding& camera) {
+            std::uint32_t error = 0;
+            if (Morvant::ConfigCapXML::SetManualRangingXML(on, error, camera.login(), camera.channel))
+                return true;
+            Keel::Error::SetLastError({50, static_cast<std::int32_t>(error)});
+            return false;
+        },
+        [this](bool done) {
+            if (!done) emit signalShowErrorInfo(tr("Vexa-Core_Client.56273f04728b47c8ab498605e029bc4f.msg"));
+        });
+}
+
+void CPTZCfgManager::PostOneLightHouseTask(bool on, int seconds)
+{
+    postFor(AsyncResult::OneTouchPark,
+            [=](PTZBinding& camera) { return camera.stream.OneTouchLightHouse(on, seconds); });
+}
+
+void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
+{
+    postFor(AsyncResult::OneTouchPatrol,
+            [=](PTZBinding& camera) { return camera.stream.OneTouchCurise(on); });
+}
+
+void CPTZCfgManager::PostSetBallLinkStateTask(bool on)
+{
+    post(
+        [on](PTZBinding& camera) {
+            camera.stream.SetLinkageStatus(false);
+            if (on) camera.stream.SetLinkageStatus(true);
+        },
+        [] {});
+}
+
+void CPTZCfgManager::PostSetManualFaceSnapTask(bool on)
+{
+    post([on](PTZBinding& camera) { return camera.stream.SetManualFaceSnap(on); },
+         [this, on](bool done) { emit signalSetManualFaceSnapFinished(done, on); });
+}
+
+void CPTZCfgManager::PostSynchronizeFOVTask(bool on)
+{
+    enum class Outcome
+    {
+        Unsupported,
+        Failed,
+        Done
+    };
+    post(
+        [on](PTZBinding& camera) {
+            if (!camera.stream.SupportSynchronizeFOV()) return Outcome::Unsupported;
+            return camera.stream.SetSynchronizeFOV(on) ? Outcome::Done : Outcome::Failed;
+        },
+        [this](Outcome outcome) {
+            if (outcome == Outcome::Unsupported)
+                emit signalShowErrorInfo(QCoreApplication::translate("QObject", "ControllingPTZFailed"));
+            else
+                emit signalAsyncResultFinished(AsyncResult::SynchronizeFOV, outcome == Outcome::Done);
+        });
+}
+
+void CPTZCfgManager::PostPTZControlTask(unsigned code, bool stop, int speed)
+{
+    post([=](PTZBinding& camera) { return camera.stream.Control(code, stop, speed); },
+         [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
+}
+
+void CPTZCfgManager::PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed,
+                                                 const std::string& session)
+{
+    post([=](PTZBinding& camera) { return camera.stream.Control(session, code, stop, speed); },
+         [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
+}
+
+void CPTZCfgManager::PostSetDeicingTask(Heater heater, bool on)
+{
+    post(
+        [=](PTZBinding& camera) {
+            if (heater == Heater::Lens)
+                return static_cast<unsigned>(camera.stream.SetManualDeicingStatus(on));
+            unsigned error = 0;
+            camera.stream.SetManualPTDeicingStatus(error, on);
+            return error;
+        },
+        [=, this](unsigned error) { emit signalSetDeicingFinished(heater, on, error); });
+}
+
+void CPTZCfgManager::PostLockTimeTask()
+{
+    if (!binding || asksLockTime) return;
+    asksLockTime = true;
+    post(
+        [](PTZBinding& camera) {
+            Morvant::LockPTZXML lock{""};
+            std::uint32_t error = 0;
+            const bool told =
+                Morvant::ConfigCapXML::GetLockPTZXML(lock, error, camera.login(), camera.channel);
+            return told ? std::optional(lock.iLockTime) : std::nullopt;
+        },
+        [this](std::optional<int> seconds) {
+            asksLockTime = false;
+            if (seconds) emit signalLockTimeFinished(*seconds);
+        });
+}
+
+} // namespace VexaPlayWindow
