@@ -29,9 +29,9 @@ enum class Operation
     RecordFileCompleted = 206,
     CycleStopped = 207,
     CycleResumed = 208,
+    PTZControlled = 300,
     VoiceTalkStarted = 400,
     VoiceTalkStopped = 401,
-    PTZControlled = 300,
 };
 
 /**
