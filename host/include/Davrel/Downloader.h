@@ -3,6 +3,7 @@
 #include "Notifications.h"
 #include "PlaybackFile.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <utility>
@@ -21,6 +22,8 @@ namespace Davrel
 
 template <class Observer>
 class Download;
+class Playlist;
+struct Order;
 
 /**
  * Copies recordings into the client's download folder. A start that returns true has begun; everything else reaches
@@ -68,6 +71,16 @@ public:
 
 protected:
     CBaseDownloader();
+
+    /** Whose recordings they are, and what kind of file they become. */
+    const vexacore::IElement* source = nullptr;
+    int kind = 0;
+
+private:
+    using Chooser = std::function<std::vector<Order>(const Playlist& files)>;
+    bool startCopy(const std::vector<CPlaybackFile*>& files, const Chooser& choose,
+                   const vexacore::IAudioInput* sound);
+
     const std::unique_ptr<Download<CDownloaderObserver>> download;
 };
 

@@ -1,5 +1,8 @@
 #include "Element.h"
 
+#include "Errors.h"
+#include "host/world/scene/VideoFeed.h"
+
 #include <Vexacore/Task.h>
 
 namespace Davrel
@@ -43,6 +46,19 @@ TaskRecordFileInfo taskInfo(const vexacore::IElement& element)
     info.strTaskId = element.GetElementID();
     info.strTaskName = element.GetElementName();
     return info;
+}
+
+Keel::Error::ErrorCode cameraProblem(const std::string& camera)
+{
+    const auto feed = world::feedOf(camera);
+    if (!feed) return errors::noCamera;
+    return feed->failure == Keel::Error::ErrorCode{} ? errors::none : feed->failure;
+}
+
+bool isLocked(const std::string& camera)
+{
+    const auto feed = world::feedOf(camera);
+    return feed && !feed->requiredKey.empty() && feed->requiredKey != feed->givenKey;
 }
 
 } // namespace Davrel

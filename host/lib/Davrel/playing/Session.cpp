@@ -1,7 +1,7 @@
 #include "Session.h"
 
+#include "../Element.h"
 #include "Thermometry.h"
-#include "host/world/scene/VideoFeed.h"
 
 #include <cmath>
 
@@ -114,8 +114,7 @@ bool Session::awaitKey()
 {
     bool told = false;
     while (checkCamera()) {
-        const auto feed = world::feedOf(script.list->camera());
-        if (!feed || feed->requiredKey.empty() || feed->requiredKey == feed->givenKey) return !cancelled;
+        if (!isLocked(script.list->camera())) return !cancelled;
         if (!std::exchange(told, true)) tell(PlaybackKeyRequired, errors::keyNeeded);
         Lock lock(mutex);
         if (woken.wait_for(lock, 200ms, [this] { return cancelled.load(); })) return false;
@@ -126,9 +125,8 @@ bool Session::awaitKey()
 bool Session::checkCamera()
 {
     cameraChecked = Clock::now();
-    const auto feed = world::feedOf(script.list->camera());
-    const auto problem = feed ? feed->failure : errors::noCamera;
-    if (problem == Keel::Error::ErrorCode{}) return true;
+    const auto problem = cameraProblem(script.list->camera());
+    if (problem == errors::none) return true;
     finish(PlaybackFailed, problem);
     return false;
 }

@@ -2,7 +2,6 @@
 
 #include "../Element.h"
 #include "../Errors.h"
-#include "host/world/scene/VideoFeed.h"
 
 #include <algorithm>
 #include <thread>
@@ -42,9 +41,8 @@ bool Search::finishNow(const vexacore::IElement* element, const world::Span& sec
 {
     const auto run = begin(element, seconds);
     if (!run) return false;
-    const auto feed = world::feedOf(run->camera);
-    const auto problem = feed ? feed->failure : errors::noCamera;
-    if (problem != Keel::Error::ErrorCode{}) return errors::refuse(problem);
+    const auto problem = cameraProblem(run->camera);
+    if (problem != errors::none) return errors::refuse(problem);
     add(finder(run->cancelled));
     return true;
 }
@@ -59,10 +57,9 @@ void Search::work(Run& run, const Finder& finder)
 {
     tell(run, SearchStarted, errors::none);
     if (!wait(run)) return tell(run, SearchInterrupted, errors::none);
-    const auto feed = world::feedOf(run.camera);
-    auto problem = feed ? feed->failure : errors::noCamera;
+    auto problem = cameraProblem(run.camera);
     if (const auto ordered = world::Archive::instance().takeFailure(false)) problem = *ordered;
-    if (problem != Keel::Error::ErrorCode{}) return tell(run, SearchFailed, problem);
+    if (problem != errors::none) return tell(run, SearchFailed, problem);
     auto found = finder(run.cancelled);
     {
         // Whoever clears the files after an interruption finds none of this search.

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "../Playlist.h"
+#include "Download.h"
+#include "FilmCopy.h"
+#include "FilmSource.h"
+#include "host/world/recordings/Archive.h"
+
+#include <Keel/UnfinishedFile.h>
+
+namespace Davrel
+{
+
+/** A piece of the recordings, and the file that it is to become. */
+struct Order
+{
+    /** Milliseconds since 1970. */
+    world::Span span;
+    /** Without a suffix; a name alone lies in the user's download folder. */
+    std::string name;
+};
+
+/** Copies recordings into files: one for each stretch without a gap. */
+class Copier
+{
+public:
+    enum Kind
+    {
+        Video,
+        Avi,
+        SoundAlone,
+    };
+    Copier(DownloadRun& run, std::shared_ptr<const Playlist> list, Kind kind);
+
+    Keel::Error::ErrorCode copy(const std::vector<Order>& orders);
+    /** The files that were made, with the milliseconds that they show. */
+    std::vector<Order> finished;
+
+private:
+    void copy(const Order& order);
+    /** Copies what one film holds of the span, and returns where that ends. */
+    std::int64_t copyFilm(const Order& order, std::int64_t begin);
+    void copyPictures(const Order& order, FilmSource& source, const world::Film& film,
+                      const world::Span& span);
+    std::unique_ptr<FilmSource> openFilm(std::int64_t ms, world::Film& film);
+    bool openFile(const Order& order, const AVStream& pictures, std::int64_t begin);
+    void closeFile(std::int64_t end);
+    std::string writtenPath() const;
+    /** Fails when the disk is full or the camera can't be reached. */
+    void check();
+    void fail(const Keel::Error::ErrorCode& reason);
+    bool goesOn() const { return error == errors::none && !run.cancelled; }
+
+    DownloadRun& run;
+    const std::shared_ptr<const Playlist> list;
+    const Kind kind;
+    Keel::Error::ErrorCode error = errors::none;
+    std::unique_ptr<Keel::UnfinishedFile> place;
+    std::unique_ptr<FilmCopy> file;
+    std::int64_t fileBegin = 0;
+    /** Milliseconds, of this order and of all. */
+    world::Span current;
+    std::int64_t done = 0;
+    std::int64_t whole = 0;
+    std::chrono::steady_clock::time_point checked;
+};
+
+} // namespace Davrel

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "../../Sorvik/media/SoundWriter.h"
+
+#include <string>
+
+struct AVFormatContext;
+struct AVPacket;
+struct AVStream;
+
+namespace Davrel
+{
+
+/** A new film from pictures that are copied as they are, from one film or several. */
+class FilmCopy
+{
+public:
+    /** Pictures are copied from streams like this one; null makes a file of sound alone. The start is in milliseconds
+     *  since 1970. Null when the file can't be made. */
+    static std::unique_ptr<FilmCopy> create(const std::string& path, const AVStream* pictures,
+                                            std::int64_t start, bool withSound);
+    ~FilmCopy();
+
+    /** Whether pictures of that stream can follow those that are here. */
+    bool takes(const AVStream& pictures) const;
+    /** The time is in milliseconds from the start. Changes the packet. */
+    bool add(AVPacket& picture, const AVStream& from, std::int64_t time);
+    /** The sound ends at that time. */
+    bool add(const Sorvik::Samples& samples, std::int64_t end);
+    /** Closes the file. False when something couldn't be written. */
+    bool finish();
+
+private:
+    FilmCopy() = default;
+
+    AVFormatContext* container = nullptr;
+    AVStream* stream = nullptr;
+    std::unique_ptr<Sorvik::SoundWriter> sound;
+    std::int64_t last = -1;
+    bool good = true;
+};
+
+} // namespace Davrel

@@ -1,0 +1,122 @@
+#include "Recombination.h"
+
+#include "../../Sorvik/media/Remuxer.h"
+
+#include <QFile>
+
+#include <cmath>
+#include <cstdio>
+
+extern "C" {
+#include <libavcodec/packet.h>
+}
+
+namespace Davrel
+{
+namespace
+{
+
+/** The sound of a camera's recordings, from one film to the next. */
+class SoundTrack
+{
+public:
+    SoundTrack(std::string camera, std::int64_t begin, const std::atomic<bool>& cancelled)
+        : camera(std::move(camera)), position(begin), cancelled(cancelled)
+    {
+    }
+
+    /** All up to that moment, in milliseconds since 1970; where nothing was recorded it is short. */
+    Sorvik::Samples until(std::int64_t ms)
+    {
+        Sorvik::Samples heard;
+        while (position < ms && !cancelled) {
+            if (!source && !openFilm()) {
+                position = ms;
+                break;
+            }
+            const auto end = std::min(ms, film.span.end);
+            while (read < end) {
+                const AVPacket* const picture = source->read();
+                read =
+                    picture ? film.start + std::llround(source->secondsOf(*picture) * 1000) : film.span.end;
+            }
+            const auto more = source->takeSound(double(end - film.start) / 1000);
+            heard.insert(heard.end(), more.begin(), more.end());
+            position = end;
+            if (end == film.span.end) source.reset();
+        }
+        return heard;
+    }
+
+private:
+    bool openFilm()
+    {
+        const auto found = world::Archive::instance().film(camera, position, cancelled);
+        source = found ? FilmSource::open(found->path) : nullptr;
+        if (!source) return false;
+        film = *found;
+        read = film.start;
+        // What lies before isn't wanted.
+        if (position > film.start) source->seek(double(position - film.start) / 1000);
+        while (read < position) {
+            const AVPacket* const picture = source->read();
+            read = picture ? film.start + std::llround(source->secondsOf(*picture) * 1000) : film.span.end;
+        }
+        source->takeSound(double(position - film.start) / 1000);
+        return true;
+    }
+
+    const std::string camera;
+    std::int64_t position;
+    const std::atomic<bool>& cancelled;
+    world::Film film;
+    std::unique_ptr<FilmSource> source;
+    std::int64_t read = 0;
+};
+
+bool copyWithSound(DownloadRun& run, const Order& video, const std::string& target, const std::string& camera)
+{
+    const auto source = FilmSource::open(video.name);
+    const auto copy =
+        source ? FilmCopy::create(target, &source->pictures(), video.span.begin, true) : nullptr;
+    if (!copy) return false;
+    SoundTrack sound(camera, video.span.begin, run.cancelled);
+    while (AVPacket* const picture = run.cancelled ? nullptr : source->read()) {
+        const auto time = std::llround(source->secondsOf(*picture) * 1000);
+        copy->add(sound.until(video.span.begin + time), time);
+        copy->add(*picture, source->pictures(), time);
+    }
+    const auto length = video.span.end - video.span.begin;
+    copy->add(sound.until(video.span.end), length);
+    return copy->finish() && !run.cancelled;
+}
+
+bool makeAvi(DownloadRun& run, const std::string& path)
+{
+    const auto avi = path + ".avi";
+    std::atomic<int> ignored = 0;
+    const bool made = Sorvik::copyToAvi(path, avi, ignored, run.cancelled);
+    if (!made) QFile::remove(QString::fromStdString(avi));
+    return made && std::rename(avi.c_str(), path.c_str()) == 0;
+}
+
+} // namespace
+
+void recombine(DownloadRun& run, const std::vector<Order>& videos, const std::string& camera)
+{
+    for (const Order& video : videos) {
+        run.setFile({video.name, {}, video.span.begin / 1000, (video.span.end + 999) / 1000});
+        run.report(RecombinationStarted);
+        const auto target = video.name + ".sound";
+        const bool whole = copyWithSound(run, video, target, camera) &&
+                           (!video.name.ends_with(".avi") || makeAvi(run, target));
+        const bool replaced = whole && std::rename(target.c_str(), video.name.c_str()) == 0;
+        if (!replaced) QFile::remove(QString::fromStdString(target));
+        if (replaced)
+            run.report(RecombinationFinished);
+        else
+            run.report(RecombinationFailed, run.cancelled ? errors::none : errors::cannotWrite);
+    }
+}
+
+} // namespace Davrel
