@@ -90,6 +90,28 @@ void Camera::announceRemoval()
     observers.notify([&](auto& observer) { observer.UpdateElementState(param); });
 }
 
+std::string Camera::outputId(const AlarmOutput& output) const
+{
+    return GetDeviceID() + "-output-" + std::to_string(output.number);
+}
+
+void Camera::changeOutputs(std::vector<AlarmOutput> outputs)
+{
+    using Param = vexacore::IAbstractDeviceObserver::Param;
+    const std::vector<AlarmOutput> before = itsDevice.outputs();
+    itsDevice.setOutputs(outputs);
+    // What the first list has and the second lacks.
+    const auto tell = [&](const auto& has, const auto& lacks, int event) {
+        for (const AlarmOutput& output : has) {
+            if (std::ranges::find(lacks, output.number, &AlarmOutput::number) != lacks.end()) continue;
+            const Param param{GetDeviceID(), event, output.name, outputId(output)};
+            deviceObservers.notify([&](auto& observer) { observer.UpdateDeviceState(param); });
+        }
+    };
+    tell(before, outputs, Param::AlarmOutputRemoved);
+    tell(outputs, before, Param::AlarmOutputAdded);
+}
+
 int Camera::GetLoginHandle(int) const
 {
     const CameraSettings now = settings();

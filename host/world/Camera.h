@@ -6,6 +6,7 @@
 
 #include <Keel/Error.h>
 #include <Vexacore/Camera.h>
+#include <Vexacore/DeviceManager.h>
 
 #include <atomic>
 #include <functional>
@@ -23,6 +24,8 @@ struct CameraSettings
     std::string areaId;
     std::string areaName;
     int channelNo = 1;
+    /** Of its device in the network. */
+    std::string address;
     bool online = true;
     bool enabled = true;
     /** A video file or stream address; empty for a drawn traffic scene. */
@@ -103,6 +106,11 @@ public:
     /** The login handle while the device is online, however the client reaches it. */
     int login() const { return handle; }
     void announceRemoval();
+
+    /** Gives the device other alarm outputs and tells who observes the device. */
+    void changeOutputs(std::vector<AlarmOutput> outputs);
+    std::string outputId(const AlarmOutput& output) const;
+    ObserverList<vexacore::IAbstractDeviceObserver> deviceObservers;
 
     int GetElementType() const override { return IElement::Camera; }
     std::string GetElementKey() const override { return GetElementID(); }

@@ -43,6 +43,13 @@ std::uint32_t answer(const T& state, void* record, std::uint32_t size)
     return SDK_DEV_NOERROR;
 }
 
+std::uint32_t startOrStop(bool& running, const std::string& action)
+{
+    if (action != "start" && action != "stop") return SDK_DEV_PARAMETER_ERROR;
+    running = action == "start";
+    return SDK_DEV_NOERROR;
+}
+
 SDK_DEV_TIME deviceTime()
 {
     const std::time_t now = std::time(nullptr);
@@ -108,8 +115,10 @@ std::uint32_t Device::read(std::uint32_t command, int channel, void* record, std
     std::lock_guard lock(mutex);
     if (command == SDK_DEV_GET_TIMECFG) return answer(deviceTime(), record, size);
     if (command == SDK_DEV_GET_OTHER_STATUS)
-        return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS), {lampOn, lockOpen}, {}}, record,
-                      size);
+        return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS),
+                                           {isOn(AlarmOutput::alarmLamp), isOn(AlarmOutput::electricLock)},
+                                           {}},
+                      record, size);
 
     const RecordKind* kind = kindOf(command, &RecordKind::readCommand);
     if (!kind) return SDK_DEV_NOSUPPORT;
@@ -154,16 +163,31 @@ void Device::setPorts(const SDK_DEV_UPNP_NAT_STATE& ports)
     routerPorts = ports;
 }
 
-std::uint32_t Device::switchOutput(std::uint32_t kind, bool on)
+bool Device::isOn(int number) const
+{
+    const auto output = std::ranges::find(alarmOutputs, number, &AlarmOutput::number);
+    return output != alarmOutputs.end() && output->on;
+}
+
+std::uint32_t Device::switchOutput(std::uint32_t number, bool on)
 {
     std::lock_guard lock(mutex);
-    if (kind == 1)
-        lockOpen = on;
-    else if (kind == 4)
-        lampOn = on;
-    else
-        return SDK_DEV_NOSUPPORT;
+    const auto output = std::ranges::find(alarmOutputs, int(number), &AlarmOutput::number);
+    if (output == alarmOutputs.end()) return SDK_DEV_NOSUPPORT;
+    output->on = on;
     return SDK_DEV_NOERROR;
+}
+
+std::uint32_t Device::warnAloud(const std::string& action)
+{
+    std::lock_guard lock(mutex);
+    return startOrStop(warningAloud, action);
+}
+
+std::uint32_t Device::warnByLight(const std::string& action)
+{
+    std::lock_guard lock(mutex);
+    return startOrStop(warningByLight, action);
 }
 
 std::uint32_t Device::controlLock(int lock, const std::string& command)
@@ -278,16 +302,28 @@ std::vector<SDK_KIT_MANUAL_THERMOMETRY> Device::thermometryRules() const
     return rules;
 }
 
-bool Device::electricLockOpen() const
+std::vector<AlarmOutput> Device::outputs() const
 {
     std::lock_guard lock(mutex);
-    return lockOpen;
+    return alarmOutputs;
 }
 
-bool Device::alarmLampOn() const
+void Device::setOutputs(std::vector<AlarmOutput> outputs)
 {
     std::lock_guard lock(mutex);
-    return lampOn;
+    alarmOutputs = std::move(outputs);
+}
+
+bool Device::isWarningAloud() const
+{
+    std::lock_guard lock(mutex);
+    return warningAloud;
+}
+
+bool Device::isWarningByLight() const
+{
+    std::lock_guard lock(mutex);
+    return warningByLight;
 }
 
 int Device::silencedAlarms() const

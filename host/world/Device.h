@@ -44,6 +44,16 @@ struct DeviceAbility
     bool patrolList = false;
 };
 
+struct AlarmOutput
+{
+    static constexpr int electricLock = 1;
+    static constexpr int alarmLamp = 4;
+
+    int number;
+    std::string name;
+    bool on = false;
+};
+
 /** A request that is to fail: command 0 stands for whichever comes next. */
 struct Failure
 {
@@ -84,7 +94,11 @@ public:
     /** These give the library's error number, 0 on success. */
     std::uint32_t read(std::uint32_t command, int channel, void* record, std::uint32_t size);
     std::uint32_t write(std::uint32_t command, int channel, const void* record, std::uint32_t size);
-    std::uint32_t switchOutput(std::uint32_t kind, bool on);
+    /** By the output's number. */
+    std::uint32_t switchOutput(std::uint32_t number, bool on);
+    /** "start" or "stop". */
+    std::uint32_t warnAloud(const std::string& action);
+    std::uint32_t warnByLight(const std::string& action);
     /** Gives a lock of an intercom device its command; locks count from 0. */
     std::uint32_t controlLock(int lock, const std::string& command);
     /** Two-way sound with the client's user. A device talks with one at a time, and only when it has an audio input. */
@@ -104,8 +118,11 @@ public:
     std::uint32_t removeThermometryRule(std::uint32_t rule);
     std::vector<SDK_KIT_MANUAL_THERMOMETRY> thermometryRules() const;
 
-    bool electricLockOpen() const;
-    bool alarmLampOn() const;
+    std::vector<AlarmOutput> outputs() const;
+    /** Cameras announce it: use Camera::changeOutputs. */
+    void setOutputs(std::vector<AlarmOutput> outputs);
+    bool isWarningAloud() const;
+    bool isWarningByLight() const;
     int silencedAlarms() const;
     /** The channel that talks. */
     std::optional<int> talk() const;
@@ -119,6 +136,9 @@ public:
 private:
     using Record = std::vector<std::uint8_t>;
 
+    /** Under the lock. */
+    bool isOn(int output) const;
+
     mutable std::mutex mutex;
     DeviceAbility abilities;
     std::vector<Failure> failures;
@@ -126,8 +146,10 @@ private:
     std::condition_variable letGo;
     std::map<std::pair<std::uint32_t, int>, Record> records;
     std::vector<SDK_KIT_MANUAL_THERMOMETRY> rules;
-    bool lockOpen = false;
-    bool lampOn = false;
+    std::vector<AlarmOutput> alarmOutputs = {{AlarmOutput::electricLock, "Electric lock"},
+                                             {AlarmOutput::alarmLamp, "Alarm lamp"}};
+    bool warningAloud = false;
+    bool warningByLight = false;
     int silenced = 0;
     std::set<std::uint32_t> audioChannels;
     std::optional<int> talkChannel;

@@ -83,6 +83,7 @@ std::shared_ptr<Camera> readCamera(const Reader& json, const Area& area)
     camera.areaName = area.name;
     camera.device.iAccessType = vexacore::CameraDeviceData::Direct;
     camera.channel.iChannelType = vexacore::CameraChannelData::Ip;
+    json["device"]("address", camera.address);
     json("id", camera.id)("name", camera.name)("code", camera.code)("channel", camera.channelNo);
     json("online", camera.online)("enabled", camera.enabled)("source", camera.source);
     json["ptz"]("pan", camera.ptz.pan)("tilt", camera.ptz.tilt)("zoom", camera.ptz.zoom);

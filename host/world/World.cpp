@@ -169,6 +169,7 @@ bool World::removeArea(const std::string& id)
     tell({Change::GroupRemoved, id, {}});
     for (const auto& camera : gone) {
         camera->RemoveObserver(this);
+        tellOfDevice(*camera, vexacore::IAbstractDeviceManagerObserver::Param::Removed);
         camera->announceRemoval();
     }
     return true;
@@ -186,6 +187,7 @@ std::shared_ptr<Camera> World::addCamera(CameraSettings settings, const DeviceAb
         camera->AddObserver(this);
         area->cameras.push_back(camera);
     }
+    tellOfDevice(*camera, vexacore::IAbstractDeviceManagerObserver::Param::Added);
     tell({Change::ElementAdded, camera->GetGroupID(), camera->GetElementID()});
     return camera;
 }
@@ -206,6 +208,7 @@ bool World::removeCamera(const std::string& id)
     }
     if (!camera) return false;
     camera->RemoveObserver(this);
+    tellOfDevice(*camera, vexacore::IAbstractDeviceManagerObserver::Param::Removed);
     tell({Change::ElementRemoved, camera->GetGroupID(), id});
     camera->announceRemoval();
     return true;
@@ -233,6 +236,12 @@ void World::tell(const Change& change)
 {
     observers.notify([&](auto& observer) { observer.UpdateGroupManager(change); });
     emit changed(change);
+}
+
+void World::tellOfDevice(const Camera& camera, int change)
+{
+    const vexacore::IAbstractDeviceManagerObserver::Param param{change, camera.GetDeviceID()};
+    deviceObservers.notify([&](auto& observer) { observer.UpdateDeviceManager(param); });
 }
 
 void World::raiseAlarm(ostrel::IntelAlarmEventInfo alarm)

@@ -64,6 +64,7 @@ public:
     bool raiseTrafficAlarm(const std::string& cameraId, int eventCode, const protocol::IntelAlarmVehicleInfo& vehicle,
                            std::int64_t time);
 
+    ObserverList<vexacore::IAbstractDeviceManagerObserver> deviceObservers;
     Session session;
 
 signals:
@@ -74,6 +75,7 @@ private:
     void UpdateElementState(const vexacore::IElementObserver::Param& param) override;
     void replace(std::vector<Area> areas);
     void tell(const Change& change);
+    void tellOfDevice(const Camera& camera, int change);
     bool idTaken(const std::string& id) const;
 
     mutable std::mutex mutex;

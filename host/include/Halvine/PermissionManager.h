@@ -23,7 +23,8 @@ public:
     enum ResourceKind
     {
         Function = 1,
-        Camera = 2
+        Camera = 2,
+        Device = 6
     };
     enum FunctionRight
     {
@@ -37,7 +38,12 @@ public:
         Record = 4,
         Playback = 5,
         Sound = 6,
-        TwoWayAudio = 9
+        TwoWayAudio = 9,
+        AlarmOutput = 16
+    };
+    enum DeviceRight
+    {
+        UseDevice = 0
     };
 
     static bool verityResPermission(int resourceKind, int right, const std::string& resourceId,

@@ -132,8 +132,28 @@ struct AlarmForAudioDection
                                         std::uint32_t channel);
 };
 
+/** A command for the device's own siren or light: "start" or "stop". */
+struct setAudioAlarmConfig
+{
+    explicit setAudioAlarmConfig(const std::string& = {}) {}
+
+    std::string action;
+    std::int32_t sound = 0;
+    std::int32_t times = 0;
+};
+struct setLightAlarmConfig
+{
+    explicit setLightAlarmConfig(const std::string& = {}) {}
+
+    std::string action;
+    std::int32_t light = 0;
+    std::int32_t times = 0;
+};
+
 struct JsonConfigApp
 {
+    static bool SetAudioAlarmInfo(const setAudioAlarmConfig& command, std::uint32_t& status, int login);
+    static bool SetLightAlarmConfig(const setLightAlarmConfig& command, std::uint32_t& status, int login);
     static bool GetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t& status, int login,
                                     std::uint32_t channel);
     /** The configuration holds the new setting when the device has taken it. */

@@ -112,6 +112,20 @@ bool JsonConfigApp::SetAudioDectioinCfg(CAudioDectionCfg& config, std::uint32_t&
     return !status;
 }
 
+bool JsonConfigApp::SetAudioAlarmInfo(const setAudioAlarmConfig& command, std::uint32_t& status, int login)
+{
+    status =
+        sdk::ask(login, capabilityRequest, [&](auto& device) { return device.warnAloud(command.action); });
+    return !status;
+}
+
+bool JsonConfigApp::SetLightAlarmConfig(const setLightAlarmConfig& command, std::uint32_t& status, int login)
+{
+    status =
+        sdk::ask(login, capabilityRequest, [&](auto& device) { return device.warnByLight(command.action); });
+    return !status;
+}
+
 bool JsonConfigApp::GetDetectorSilenceCap(DetectorSilenceCap&, std::uint32_t& status, int login)
 {
     return ask(status, login, [](auto&, const auto&) { return true; });

@@ -21,22 +21,10 @@ constexpr ErrorCode noSuchChannel{17, 4514};
 constexpr ErrorCode deviceOffline{50, SDK_DEV_NETWORK_FAIL_CONNECT};
 constexpr int accessControlCategory = 102;
 
-struct AlarmOutputKind
-{
-    int number;
-    const char* name;
-};
-constexpr AlarmOutputKind alarmOutputs[] = {{1, "Electric lock"}, {4, "Alarm lamp"}};
-
 bool fail(const ErrorCode& error)
 {
     Keel::Error::SetLastError(error);
     return false;
-}
-
-std::string guidOf(const std::string& deviceId, const AlarmOutputKind& output)
-{
-    return deviceId + "-output-" + std::to_string(output.number);
 }
 
 /** The platform's reply in its envelope, read by the client into its own object. */
@@ -132,14 +120,16 @@ bool CAlarmoutputComm::requestSingleDeviceAlarmoutput(protocol::AlarmOutputInfoD
                                                       const std::string& deviceId)
 {
     protocol::AlarmOutputInfoData answer;
+    const auto camera = world::World::instance().cameraOfDevice(deviceId);
     const bool done = askDevice(deviceId, [&](const world::Device& device) -> std::uint32_t {
-        for (const AlarmOutputKind& kind : alarmOutputs) {
-            auto& output = answer.alarmOutputInfo.alarmOutputParamList.emplace_back();
-            output.id = kind.number;
-            output.guid = guidOf(deviceId, kind);
-            output.name = kind.name;
-            output.deviceGuid = deviceId;
-            output.state = kind.number == 1 ? device.electricLockOpen() : device.alarmLampOn();
+        for (const world::AlarmOutput& output : device.outputs()) {
+            auto& entry = answer.alarmOutputInfo.alarmOutputParamList.emplace_back();
+            entry.id = output.number;
+            entry.guid = camera->outputId(output);
+            entry.name = output.name;
+            entry.deviceGuid = deviceId;
+            entry.deviceIp = camera->settings().address;
+            entry.state = output.on;
         }
         return SDK_DEV_NOERROR;
     });
@@ -152,12 +142,14 @@ bool CAlarmoutputComm::requestControl(const std::string& deviceId, const std::st
     std::string error;
     const protocol::AlarmOutputControl command = arrived(request);
     if (!command.Validate(error)) return fail(invalidRequest);
-    const auto* output = std::ranges::find_if(
-        alarmOutputs, [&](const AlarmOutputKind& kind) { return guidOf(deviceId, kind) == outputGuid; });
-    if (output == std::end(alarmOutputs)) return fail(noSuchChannel);
-    return askDevice(deviceId, [&](world::Device& device) {
-        return device.switchOutput(static_cast<std::uint32_t>(output->number), command.enable);
-    });
+    const auto camera = world::World::instance().cameraOfDevice(deviceId);
+    if (!camera) return fail(noSuchChannel);
+    for (const world::AlarmOutput& output : camera->device().outputs())
+        if (camera->outputId(output) == outputGuid)
+            return askDevice(deviceId, [&](world::Device& device) {
+                return device.switchOutput(std::uint32_t(output.number), command.enable);
+            });
+    return fail(noSuchChannel);
 }
 
 bool CDoorControlComm::request(protocol::DoorControlRspData& reply, const protocol::DoorControl& request,
