@@ -80,9 +80,9 @@ void HostWindow::createTitle(const ostrel::IAIInterface& about)
 
 void HostWindow::resizeEvent(QResizeEvent*)
 {
-    // The panel leaves the top of its window free for the dashboard's title.
+    // The panel leaves the top of its window free for the dashboard's title: 80 of 1070 parts, at least 40 pixels.
     panel->resize(size());
-    title->setGeometry(0, 0, width(), qBound(36, height() * 48 / 1080, 48));
+    title->setGeometry(0, 0, width(), qMax(40, height() * 80 / 1070));
     title->raise();
 }
 

@@ -29,6 +29,13 @@ struct Options
     std::exit(2);
 }
 
+bool asksForHelp(int argc, char** argv)
+{
+    return std::any_of(argv + 1, argv + argc, [](const std::string_view argument) {
+        return argument == "-h" || argument.starts_with("--help");
+    });
+}
+
 double numberOf(const QCommandLineParser& parser, const QString& option)
 {
     bool valid = false;
@@ -95,12 +102,15 @@ void saveScreenshot(HostWindow& window, const QString& path)
 
 int main(int argc, char** argv)
 {
+    // Help needs no display.
+    if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
     VexaGUIToolkit::ScaleFor(screenSize(argc, argv));
     QApplication application(argc, argv);
     QApplication::setApplicationName("traffic-panel");
     const Options options = readOptions(application);
-    if (!options.site.isEmpty() && !world::World::instance().load(options.site))
-        refuse("Can't read the site " + options.site);
+    QString reason;
+    if (!options.site.isEmpty() && !world::World::instance().load(options.site, &reason))
+        refuse("Can't read the site " + options.site + ": " + reason);
 
     VexaGUIToolkit::ApplyTheme(application);
     VexaGUIToolkit::installTranslations(application);

@@ -123,9 +123,15 @@ std::vector<Area> readSite(const QByteArray& json, QString& error)
         return {};
     }
 
+    const QJsonArray listed = root.value(QLatin1String("areas")).toArray();
+    if (listed.isEmpty()) {
+        error = QStringLiteral("it has no \"areas\"");
+        return {};
+    }
+
     std::vector<Area> areas;
     std::set<std::string> ids;
-    for (const QJsonValue areaValue : root.value(QLatin1String("areas")).toArray()) {
+    for (const QJsonValue areaValue : listed) {
         const QJsonObject object = areaValue.toObject();
         Area area;
         Reader{object}("id", area.id)("name", area.name);

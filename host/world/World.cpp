@@ -63,7 +63,7 @@ World::World()
     if (path.isEmpty() || !load(path)) load(QStringLiteral(":/world/site.json"));
 }
 
-bool World::load(const QString& path)
+bool World::load(const QString& path, QString* reason)
 {
     QFile file(path);
     QString error;
@@ -72,6 +72,7 @@ bool World::load(const QString& path)
     else error = file.errorString();
     if (!error.isEmpty()) {
         KEEL_LOG(Error, "The site " + path.toStdString() + " can't be read: " + error.toStdString());
+        if (reason) *reason = error;
         return false;
     }
     replace(std::move(areas));
@@ -258,7 +259,7 @@ bool World::raiseTrafficAlarm(const std::string& cameraId, int eventCode,
                               const protocol::IntelAlarmVehicleInfo& vehicle, std::int64_t time)
 {
     const auto source = camera(cameraId);
-    if (!source) return false;
+    if (!source || !source->IsOnline()) return false;
     const CameraSettings now = source->settings();
     ostrel::IntelAlarmEventInfo alarm;
     alarm.deviceName = now.device.strDeviceName;

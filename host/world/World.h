@@ -30,8 +30,8 @@ public:
 
     static World& instance();
 
-    /** Replaces the whole site. A file that can't be read changes nothing and gives false. */
-    bool load(const QString& path);
+    /** Replaces the whole site. A file that can't be read changes nothing and gives false, and the reason. */
+    bool load(const QString& path, QString* reason = nullptr);
     /** The built-in site as it was at the start, and a user who may do everything. */
     void reset();
 
@@ -60,7 +60,8 @@ public:
 
     /** Relays an alarm to the panels. Called on another thread than the GUI's, it returns before they have it. */
     void raiseAlarm(ostrel::IntelAlarmEventInfo alarm);
-    /** The same for one vehicle before a camera, which gives the alarm its code and names. */
+    /** The same for one vehicle before a camera, which gives the alarm its code and names. False when there is none or it
+     *  is offline: nobody hears it then. */
     bool raiseTrafficAlarm(const std::string& cameraId, int eventCode, const protocol::IntelAlarmVehicleInfo& vehicle,
                            std::int64_t time);
 

@@ -106,6 +106,15 @@ TEST_F(Program, RefusesWhatItDoesNotUnderstand)
     }
 }
 
+TEST_F(Program, HelpsWithoutADisplay)
+{
+    auto environment = program.processEnvironment();
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "QT_QPA_PLATFORM"}) environment.remove(name);
+    program.setProcessEnvironment(environment);
+    EXPECT_EQ(run({"--help"}), 0);
+    EXPECT_TRUE(program.readAllStandardOutput().contains("--alarms"));
+}
+
 TEST(HostWindow, DrivesThePanelFromItsTitle)
 {
     HostWindow window(PANEL_LIBRARY);

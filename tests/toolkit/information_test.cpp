@@ -66,6 +66,23 @@ TEST_F(Information, ANoteShowsALongPathWhole)
     EXPECT_GE(text.width(), text.minimumSizeHint().width());
 }
 
+TEST_F(Information, AFailureDoesNotLookLikeASuccess)
+{
+    const auto shownPicture = [] {
+        for (const QWidget* window : QApplication::topLevelWidgets())
+            if (window->objectName() == "note" && window->isVisible())
+                return window->findChildren<QLabel*>().first()->pixmap(Qt::ReturnByValue).toImage();
+        return QImage();
+    };
+    information().ShowInformationAtScreenRightBottom("Saved", nullptr);
+    const QImage success = shownPicture();
+    information().CloseAll();
+    information().ShowFailureAtScreenRightBottom("Not saved", nullptr);
+    EXPECT_NE(shownPicture(), success);
+    information().ShowFailureAtScreenRightBottom("Not saved", nullptr);
+    EXPECT_EQ(information().ShownNotes().size(), 1);
+}
+
 TEST_F(Information, ANoteCanBeAnEventAsWell)
 {
     const std::size_t before = information().Events().size();

@@ -8,6 +8,7 @@
 #include <Keel/Task.h>
 #include <Keel/Util.h>
 
+#include <QDir>
 #include <QFile>
 #include <QTemporaryDir>
 #include <gmock/gmock.h>
@@ -42,6 +43,19 @@ TEST_F(ClientFolder, KeepsSettingsOverARestart)
     cavrel::CClientConfigManager unwritable;
     unwritable.SetFilePath("/proc/no/client.json");
     EXPECT_FALSE(unwritable.SaveConfigXml(1, "2", true));
+}
+
+TEST_F(ClientFolder, PutsSettingsAsideThatMakeNoSense)
+{
+    QFile broken(folder.filePath("client.json"));
+    ASSERT_TRUE(broken.open(QIODevice::WriteOnly) && broken.write(R"({"9": "cam-101)") > 0);
+    broken.close();
+    EXPECT_TRUE(cavrel::CClientConfigManager().SaveConfigXml(1, "2", true));
+    const QStringList copies = QDir(folder.path()).entryList({"client.json.*"});
+    ASSERT_EQ(copies.size(), 1);
+    QFile copy(folder.filePath(copies[0]));
+    ASSERT_TRUE(copy.open(QIODevice::ReadOnly));
+    EXPECT_EQ(copy.readAll(), R"({"9": "cam-101)");
 }
 
 TEST_F(ClientFolder, ListsFilesThatStillExist)

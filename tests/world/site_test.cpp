@@ -120,12 +120,15 @@ TEST_F(Site, AFileThatIsBrokenChangesNothing)
 {
     const QTemporaryDir folder;
     for (const char* text :
-         {"{", R"({"areas": [{"id": "x"}, {"id": "x"}]})", R"({"areas": [{"name": "no id"}]})"}) {
+         {"{", R"({"areas": [{"id": "x"}, {"id": "x"}]})", R"({"areas": [{"name": "no id"}]})", "{}",
+          R"({"areas": []})", R"({"cameras": [{"id": "x"}]})"}) {
         QFile file(folder.filePath("site.json"));
         ASSERT_TRUE(file.open(QIODevice::WriteOnly));
         file.write(text);
         file.close();
-        EXPECT_FALSE(site.load(file.fileName())) << text;
+        QString reason;
+        EXPECT_FALSE(site.load(file.fileName(), &reason)) << text;
+        EXPECT_FALSE(reason.isEmpty()) << text;
         EXPECT_EQ(site.areas().size(), 4u);
     }
 }
@@ -155,4 +158,6 @@ TEST_F(Site, AnAlarmFromAnotherThreadArrivesOnTheGuiThread)
     ASSERT_EQ(received.intelAlarm.IntelAlarmVehicleInfoList.size(), 1u);
     EXPECT_EQ(received.intelAlarm.IntelAlarmVehicleInfoList[0].Plate, "TR-5521");
     EXPECT_FALSE(site.raiseTrafficAlarm("no such camera", 100405, vehicle, 0));
+    site.camera("cam-301")->setOnline(false);
+    EXPECT_FALSE(site.raiseTrafficAlarm("cam-301", 100405, vehicle, 0));
 }

@@ -19,11 +19,11 @@ public:
 
     /** Empty when there is no such entry. */
     std::string GetClientConfig(ConfigKey key) const;
-    /** Keeps the text, and writes the file when asked to; false when that failed. */
+    /** Keeps the text, and writes the file when asked to. When that fails, the entry stays as it was. */
     bool SaveConfigXml(ConfigKey key, const std::string& value, bool write);
 
     QString FilePath() const;
-    /** Changes to another file and reads it. */
+    /** Changes to another file and reads it. A file that makes no sense is put aside, not overwritten. */
     void SetFilePath(const QString& path);
 
 private:

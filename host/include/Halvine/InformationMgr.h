@@ -32,6 +32,8 @@ public:
     /** The flags belong to looks that this host does not have. */
     void ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool = false, bool = false,
                                             bool = false);
+    /** The same for what went wrong, which looks its part. */
+    void ShowFailureAtScreenRightBottom(const QString& text, QWidget* parent);
     /** A note that is also entered in the event list. */
     void ShowInfoAtRightBottomANDAddEvent(const QString& text, QWidget* parent);
     /** A note with the picture. */
@@ -54,6 +56,8 @@ signals:
     void SignalEventAdded(const QString& text);
 
 private:
+    /** The same message once more needs no second note. */
+    bool renew(const QString& text);
     void showNote(Note* note);
     void placeNotes();
 

@@ -39,6 +39,9 @@ private:
     QPoint grip;
 };
 
+/** Moves a window that reaches beyond its screen, as little as needed. */
+void KeepOnScreen(QWidget& window);
+
 /** Puts a dialog that is about to be shown over the middle of its parent's window. */
 void PlaceOverParent(QDialog& dialog);
 

@@ -3,6 +3,7 @@
 #include <QPixmap>
 #include <QString>
 
+#include <functional>
 #include <string>
 
 class QObject;
@@ -25,5 +26,9 @@ std::string ConvertFromUnicode(const QString& text);
 
 /** The picture of a file, as large as fits into a size. */
 QPixmap ReadPicture(const QString& path, const QSize& room);
+
+/** Starts one of the desktop's openers, such as xdg-open. What it opens may stay open when the client has gone.
+ *  Tells on the GUI thread when the opener can't be started or reports that it failed. */
+void StartDesktopOpener(const QString& program, const QStringList& arguments, std::function<void()> failed);
 
 } // namespace VexaGUIToolkit

@@ -120,6 +120,7 @@ public:
 
 private:
     void search(const QString& text);
+    void openFoundRows(const QModelIndex& parent, int first, int last);
     void rememberOpenRows();
     void restoreOpenRows();
 

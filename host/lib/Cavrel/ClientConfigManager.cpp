@@ -2,12 +2,32 @@
 
 #include "host/world/ClientFolder.h"
 
+#include <Keel/Log.h>
+
+#include <QDateTime>
 #include <QFile>
+#include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
 
 namespace cavrel
 {
+
+namespace
+{
+
+/** Whoever knows what happened may still save something of it. */
+void putAside(QFile& file)
+{
+    const QString path = file.fileName();
+    const QString copy = path + QDateTime::currentDateTime().toString(".unreadable-yyyyMMdd-HHmmss");
+    file.close();
+    const bool kept = file.rename(copy);
+    KEEL_LOG(Error, "The settings in " + path.toStdString() + " can't be read. " +
+                        (kept ? "They are kept as " + copy.toStdString() : "They can't be renamed either."));
+}
+
+} // namespace
 
 CClientConfigManager::CClientConfigManager() : path(world::clientFolder() + QStringLiteral("/client.json"))
 {
@@ -24,12 +44,14 @@ std::string CClientConfigManager::GetClientConfig(ConfigKey key) const
 bool CClientConfigManager::SaveConfigXml(ConfigKey key, const std::string& value, bool write)
 {
     std::lock_guard lock(mutex);
-    values[key] = value;
-    if (!write) return true;
+    auto changed = values;
+    changed[key] = value;
     QJsonObject object;
-    for (const auto& [number, text] : values)
+    for (const auto& [number, text] : changed)
         object.insert(QString::number(number), QString::fromStdString(text));
-    return world::writeClientFile(path, QJsonDocument(object).toJson());
+    if (write && !world::writeClientFile(path, QJsonDocument(object).toJson())) return false;
+    values = std::move(changed);
+    return true;
 }
 
 QString CClientConfigManager::FilePath() const
@@ -49,8 +71,11 @@ void CClientConfigManager::read()
 {
     values.clear();
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) return;
-    const QJsonObject object = QJsonDocument::fromJson(file.readAll()).object();
+    if (!QFileInfo(file).isFile()) return;
+    const bool readable = file.open(QIODevice::ReadOnly);
+    const QJsonDocument document = QJsonDocument::fromJson(file.readAll());
+    if (!readable || !document.isObject()) return putAside(file);
+    const QJsonObject object = document.object();
     for (auto item = object.begin(); item != object.end(); ++item)
         values[item.key().toInt()] = item.value().toString().toStdString();
 }

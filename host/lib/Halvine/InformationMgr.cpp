@@ -7,6 +7,7 @@
 
 #include <QCoreApplication>
 #include <QIcon>
+#include <QVariant>
 
 namespace Halvine
 {
@@ -17,7 +18,7 @@ namespace
 constexpr std::size_t mostNotes = 4;
 constexpr std::size_t mostEvents = 500;
 
-QPixmap informationIcon() { return QIcon(":/VexaGUIToolkit/Images/Information.svg").pixmap(20, 20); }
+QPixmap icon(const QString& path) { return QIcon(path).pixmap(20, 20); }
 
 } // namespace
 
@@ -30,10 +31,15 @@ CInformationMgr::CInformationMgr()
 void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool, bool,
                                                          bool)
 {
-    // The same message once more needs no second note.
-    for (Note* note : notes)
-        if (note->Text() == text) return note->Renew();
-    showNote(new Note(text, informationIcon(), parent));
+    if (!renew(text)) showNote(new Note(text, icon(":/VexaGUIToolkit/Images/Information.svg"), parent));
+}
+
+void CInformationMgr::ShowFailureAtScreenRightBottom(const QString& text, QWidget* parent)
+{
+    if (renew(text)) return;
+    auto* note = new Note(text, icon(":/VexaGUIToolkit/Images/Error.svg"), parent);
+    note->setProperty("failure", true);
+    showNote(note);
 }
 
 void CInformationMgr::ShowInfoAtRightBottomANDAddEvent(const QString& text, QWidget* parent)
@@ -68,6 +74,14 @@ void CInformationMgr::ShowLastErrorInfo(const QString& error, const QString& obj
     parts.removeAll({});
     errorBox->Add(parts.join(" · "));
     errorBox->show();
+}
+
+bool CInformationMgr::renew(const QString& text)
+{
+    const auto shown = std::ranges::find(notes, text, &Note::Text);
+    if (shown == notes.end()) return false;
+    (*shown)->Renew();
+    return true;
 }
 
 void CInformationMgr::showNote(Note* note)

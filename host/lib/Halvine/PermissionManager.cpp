@@ -14,7 +14,7 @@ namespace
 bool tellIfRefused(bool allowed, QWidget* parent, int way)
 {
     if (!allowed && way != Silent)
-        VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
+        VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(
             CPermissionManager::tr("TheUserHasNoPermission"), parent);
     return allowed;
 }

@@ -6,7 +6,6 @@
 
 #include <QLabel>
 #include <QPlainTextEdit>
-#include <QProcess>
 #include <QVBoxLayout>
 
 namespace Halvine
@@ -48,25 +47,10 @@ void CSendEmailDlg::openMailProgram()
     if (!content.isEmpty()) arguments << "--body" << content;
     for (const QString& path : attachments) arguments << "--attach" << path;
 
-    // The mail may be written long after the pane or the client has closed, so nobody owns the program.
-    auto* program = new QProcess;
-    const auto ended = [program](bool success) {
-        if (!success)
-            VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
-                tr("NoMailProgram"), nullptr);
-        program->deleteLater();
-    };
-    connect(program, qOverload<int, QProcess::ExitStatus>(&QProcess::finished), program,
-            [ended](int code, QProcess::ExitStatus status) {
-                ended(status == QProcess::NormalExit && code == 0);
-            });
-    connect(program, &QProcess::errorOccurred, program, [ended](QProcess::ProcessError error) {
-        if (error == QProcess::FailedToStart) ended(false);
+    VexaGUIToolkit::StartDesktopOpener("xdg-email", arguments, [] {
+        VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(
+            tr("NoMailProgram"), nullptr);
     });
-    program->setStandardInputFile(QProcess::nullDevice());
-    program->setStandardOutputFile(QProcess::nullDevice());
-    program->setStandardErrorFile(QProcess::nullDevice());
-    program->start("xdg-email", arguments);
     accept();
 }
 

@@ -30,6 +30,26 @@ void CFancyTitle::mouseReleaseEvent(QMouseEvent* event)
     moving = false;
 }
 
+namespace
+{
+
+/** The top left corner counts most: a title bar is there. */
+QRect movedInside(QRect place, const QRect& room)
+{
+    place.moveRight(qMin(place.right(), room.right()));
+    place.moveBottom(qMin(place.bottom(), room.bottom()));
+    place.moveTopLeft({qMax(place.left(), room.left()), qMax(place.top(), room.top())});
+    return place;
+}
+
+} // namespace
+
+void KeepOnScreen(QWidget& window)
+{
+    const QPoint place = movedInside(window.geometry(), window.screen()->availableGeometry()).topLeft();
+    if (place != window.pos()) window.move(place);
+}
+
 void PlaceOverParent(QDialog& dialog)
 {
     const QScreen& screen = dialog.parentWidget() ? *dialog.parentWidget()->screen() : *dialog.screen();
@@ -37,9 +57,7 @@ void PlaceOverParent(QDialog& dialog)
     QRect place(QPoint(), dialog.testAttribute(Qt::WA_Resized) ? dialog.size() : dialog.sizeHint());
     place.moveCenter(dialog.parentWidget() ? dialog.parentWidget()->window()->geometry().center()
                                            : available.center());
-    place.moveRight(qMin(place.right(), available.right()));
-    place.moveBottom(qMin(place.bottom(), available.bottom()));
-    place.moveTopLeft({qMax(place.left(), available.left()), qMax(place.top(), available.top())});
+    place = movedInside(place, available);
     dialog.move(place.topLeft());
     // Under some X11 window managers Qt takes a frameless window to be at the screen's corner until it is moved once
     // more. Pop-ups would open there, and the next change of size would take the dialog there.

@@ -3,6 +3,7 @@
 
 #include <QEventLoop>
 #include <QImageReader>
+#include <QProcess>
 #include <QTimer>
 #include <QToolTip>
 #include <QWidget>
@@ -33,6 +34,27 @@ QPixmap ReadPicture(const QString& path, const QSize& room)
     QImageReader reader(path);
     reader.setScaledSize(reader.size().scaled(room, Qt::KeepAspectRatio));
     return QPixmap::fromImageReader(&reader);
+}
+
+void StartDesktopOpener(const QString& program, const QStringList& arguments, std::function<void()> failed)
+{
+    // Nobody owns it, because its owner's end would end it too.
+    auto* opener = new QProcess;
+    const auto ended = [opener, failed = std::move(failed)](bool success) {
+        if (!success) failed();
+        opener->deleteLater();
+    };
+    QObject::connect(opener, qOverload<int, QProcess::ExitStatus>(&QProcess::finished), opener,
+                     [ended](int code, QProcess::ExitStatus status) {
+                         ended(status == QProcess::NormalExit && code == 0);
+                     });
+    QObject::connect(opener, &QProcess::errorOccurred, opener, [ended](QProcess::ProcessError error) {
+        if (error == QProcess::FailedToStart) ended(false);
+    });
+    opener->setStandardInputFile(QProcess::nullDevice());
+    opener->setStandardOutputFile(QProcess::nullDevice());
+    opener->setStandardErrorFile(QProcess::nullDevice());
+    opener->start(program, arguments);
 }
 
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)

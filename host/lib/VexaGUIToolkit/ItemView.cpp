@@ -57,7 +57,11 @@ CItemDataRole CTreeView::partAt(const QModelIndex& index, const QPoint& position
     return DisplayTextRole;
 }
 
-CSecondarySortFilterModel::CSecondarySortFilterModel(QObject* parent) : QSortFilterProxyModel(parent) {}
+CSecondarySortFilterModel::CSecondarySortFilterModel(QObject* parent) : QSortFilterProxyModel(parent)
+{
+    // A row that joins during a search then brings along what stands above it.
+    setRecursiveFilteringEnabled(true);
+}
 
 void CSecondarySortFilterModel::SetSecondaryFilterRole(int role)
 {
@@ -96,8 +100,6 @@ bool CSecondarySortFilterModel::filterAcceptsRow(int row, const QModelIndex& par
     if (searchWords.isEmpty() || isSearched(index)) return true;
     for (QModelIndex above = parent; above.isValid(); above = above.parent())
         if (isSearched(above)) return true;
-    for (int child = 0; child < sourceModel()->rowCount(index); ++child)
-        if (filterAcceptsRow(child, index)) return true;
     return false;
 }
 
@@ -116,6 +118,8 @@ CLocationViewWidget::CLocationViewWidget(QWidget* parent) : QWidget(parent), edi
 void CLocationViewWidget::SetView(QTreeView* view)
 {
     tree = view;
+    if (tree->model())
+        connect(tree->model(), &QAbstractItemModel::rowsInserted, this, &CLocationViewWidget::openFoundRows);
     search(edit->text());
 }
 
@@ -132,6 +136,13 @@ void CLocationViewWidget::search(const QString& text)
     else if (wasSearching)
         restoreOpenRows();
     tree->viewport()->update();
+}
+
+void CLocationViewWidget::openFoundRows(const QModelIndex& parent, int first, int last)
+{
+    if (!searching) return;
+    tree->expand(parent);
+    for (int row = first; row <= last; ++row) tree->expand(tree->model()->index(row, 0, parent));
 }
 
 void CLocationViewWidget::rememberOpenRows()
