@@ -5,6 +5,7 @@
 #include "host/app/HostWindow.h"
 
 #include <Cavrel/ClientConfigManager.h>
+#include <VexaGUIToolkit/Functions.h>
 #include <VexaGUIToolkit/Singleton.h>
 #include <VexaGUIToolkit/Theme.h>
 
@@ -19,7 +20,9 @@
 
 #include <chrono>
 #include <cstdio>
+#include <functional>
 #include <numeric>
+#include <unistd.h>
 
 namespace
 {
@@ -29,6 +32,8 @@ using Clock = std::chrono::steady_clock;
 /** How many alarms come at once; the first argument can make it a quick run. */
 int burst = 1000;
 constexpr int picturePathKey = 3;
+/** The standard output, which the panel would fill with its log. */
+std::FILE* const results = fdopen(dup(STDOUT_FILENO), "w");
 
 double millisecondsSince(Clock::time_point start)
 {
@@ -137,7 +142,30 @@ public:
         return result;
     }
 
+    /** What an alarm that becomes a card costs the GUI thread: filling, layout, painting, its picture. */
+    double card(const std::vector<TrafficAlarm>& alarms) const
+    {
+        std::vector<double> idle, busy;
+        for (int i = 0; i < 60; ++i) {
+            const TrafficAlarm alarm = withOwnPictures(alarms[std::size_t(i) % alarms.size()]);
+            idle.push_back(busyWhile([] {}));
+            busy.push_back(busyWhile([&] { alarm.raise(); }));
+        }
+
+        return percentile(busy, 0.5) - percentile(idle, 0.5);
+    }
+
 private:
+    /** With what follows: decoded pictures come a little later, and alarms that follow closely share a step. The
+     *  live video is always part of it. */
+    static double busyWhile(const std::function<void()>& action)
+    {
+        const double before = busyMilliseconds();
+        action();
+        VexaGUIToolkit::qWait(80);
+        return busyMilliseconds() - before;
+    }
+
     int picturesOnDisk() const
     {
         int count = 0;
@@ -153,16 +181,18 @@ private:
 void report(const char* name, const Burst& result, double decoding)
 {
     const double mean = std::accumulate(result.times.begin(), result.times.end(), 0.0) / burst;
-    std::printf("%-10s %8.0f %8.2f %8.2f %8.2f %8.2f %8.2f %7d/%d\n", name, burst / result.seconds, mean,
-                percentile(result.times, 0.5), percentile(result.times, 0.99), result.stall, decoding,
-                result.pictures, burst);
-    std::fflush(stdout);
+    std::fprintf(results, "%-10s %8.0f %8.2f %8.2f %8.2f %8.2f %8.2f %7d/%d\n", name, burst / result.seconds,
+                 mean, percentile(result.times, 0.5), percentile(result.times, 0.99), result.stall, decoding,
+                 result.pictures, burst);
+    std::fflush(results);
 }
 
 } // namespace
 
 int main(int argc, char** argv)
 {
+    for (std::FILE* log : {stdout, stderr})
+        if (!std::freopen("/dev/null", "w", log)) return 1;
     const QTemporaryDir home;
     qputenv("HOME", home.path().toUtf8());
     if (!qEnvironmentVariableIsSet("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen");
@@ -179,6 +209,8 @@ int main(int argc, char** argv)
     window.resize(1920, 1080);
     window.show();
     window.Panel().readState();
+    for (const char* pane : {"framePreviewLeft", "framePreviewRight"})
+        window.findChild<QWidget*>(pane)->hide();
     const auto camera = world::World::instance().cameras().front();
     const Bench bench(pictures);
 
@@ -186,11 +218,15 @@ int main(int argc, char** argv)
     const auto large = drawAlarms(*camera, {3840, 2160});
     bench.run(small); // the first burst also loads fonts and icons
     const QSize shown = window.findChild<QWidget*>("labelPicture")->size();
-    std::printf(
+    std::fprintf(
+        results,
         "Bursts of %d alarms. Times are the GUI thread's, in ms; \"decode\" is one scaled decode of the "
         "picture.\n"
         "%-10s %8s %8s %8s %8s %8s %8s %12s\n",
         burst, "picture", "alarms/s", "mean", "median", "99 %", "stall", "decode", "on disk");
+    const double decoding = decodingTime(small[0], shown), card = bench.card(small);
+    std::fprintf(results, "One alarm that becomes a card: %.2f ms, %.1f times a scaled decode\n", card,
+                 card / decoding);
     report("1920x1080", bench.run(small), decodingTime(small[0], shown));
     report("3840x2160", bench.run(large), decodingTime(large[0], shown));
 
@@ -199,5 +235,5 @@ int main(int argc, char** argv)
         bench.run(small);
         memory += QString(" %1").arg(residentMegabytes(), 0, 'f', 0);
     }
-    std::printf("Memory in MB after each of ten more bursts:%s\n", qPrintable(memory));
+    std::fprintf(results, "Memory in MB after each of ten more bursts:%s\n", qPrintable(memory));
 }

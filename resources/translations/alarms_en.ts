@@ -2,7 +2,7 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en">
 <context>
-    <name>Kavrix::CPelnarWid</name>
+    <name>Common</name>
     <message>
         <source>AlarmTime</source>
         <translation>Time</translation>
@@ -18,14 +18,6 @@
     <message>
         <source>SenceName</source>
         <translation>Scene</translation>
-    </message>
-    <message>
-        <source>AssociatedLaneNumber</source>
-        <translation>Lane</translation>
-    </message>
-    <message>
-        <source>VehicleColor</source>
-        <translation>Colour</translation>
     </message>
     <message>
         <source>PlateType</source>
@@ -52,6 +44,10 @@
         <translation>Vehicle</translation>
     </message>
     <message>
+        <source>AssociatedLaneNumber</source>
+        <translation>Lane</translation>
+    </message>
+    <message>
         <source>VehicleAccessStatus</source>
         <translation>Direction</translation>
     </message>
@@ -75,6 +71,20 @@
         <source>AlarmConfidence</source>
         <translation>Certainty</translation>
     </message>
+    <message>
+        <source>VehicleColor</source>
+        <translation>Colour</translation>
+    </message>
+</context>
+<context>
+    <name>Kavrix::KavrixDlg</name>
+    <message>
+        <source>PicturesCannotBeSavedIn%1</source>
+        <translation>Alarm pictures can't be saved in %1.</translation>
+    </message>
+</context>
+<context>
+    <name>Kavrix::CPelnarWid</name>
     <message>
         <source>IntoThe</source>
         <translation>Entering</translation>
@@ -428,18 +438,6 @@
         <translation>Alarms</translation>
     </message>
     <message>
-        <source>IllegalEvidence</source>
-        <translation>Violations</translation>
-    </message>
-    <message>
-        <source>TrafficIncident</source>
-        <translation>Incidents</translation>
-    </message>
-    <message>
-        <source>RoadTraffic</source>
-        <translation>Road traffic</translation>
-    </message>
-    <message>
         <source>ReservedForParking</source>
         <translation>Parking violations only</translation>
     </message>
@@ -454,78 +452,6 @@
     <message>
         <source>Browse</source>
         <translation>Browse…</translation>
-    </message>
-    <message>
-        <source>AlarmTime</source>
-        <translation>Alarm time</translation>
-    </message>
-    <message>
-        <source>EventType</source>
-        <translation>Event type</translation>
-    </message>
-    <message>
-        <source>LicensePlate</source>
-        <translation>Number plate</translation>
-    </message>
-    <message>
-        <source>SenceName</source>
-        <translation>Scene name</translation>
-    </message>
-    <message>
-        <source>AssociatedLaneNumber</source>
-        <translation>Lane number</translation>
-    </message>
-    <message>
-        <source>VehicleColor</source>
-        <translation>Vehicle colour</translation>
-    </message>
-    <message>
-        <source>PlateType</source>
-        <translation>Plate type</translation>
-    </message>
-    <message>
-        <source>LicensePlateColor</source>
-        <translation>Plate colour</translation>
-    </message>
-    <message>
-        <source>LicensePlateConfidence</source>
-        <translation>Plate certainty</translation>
-    </message>
-    <message>
-        <source>TheBodyColorIsDarkAndLight</source>
-        <translation>Colour shade</translation>
-    </message>
-    <message>
-        <source>VehicleBrand</source>
-        <translation>Make</translation>
-    </message>
-    <message>
-        <source>VehicleType</source>
-        <translation>Vehicle type</translation>
-    </message>
-    <message>
-        <source>VehicleAccessStatus</source>
-        <translation>Direction</translation>
-    </message>
-    <message>
-        <source>TheBerthNumber</source>
-        <translation>Bay number</translation>
-    </message>
-    <message>
-        <source>LinePressingParking</source>
-        <translation>On the line</translation>
-    </message>
-    <message>
-        <source>Cross-berthParking</source>
-        <translation>Across bays</translation>
-    </message>
-    <message>
-        <source>TiltTheParking</source>
-        <translation>Askew</translation>
-    </message>
-    <message>
-        <source>AlarmConfidence</source>
-        <translation>Alarm certainty</translation>
     </message>
 </context>
 </TS>

@@ -1,5 +1,6 @@
 #include "LoadedPanel.h"
 
+#include <Cavrel/Widgets.h>
 #include <Halvine/InformationMgr.h>
 #include <Keel/Util.h>
 #include <Ostrel/AlarmTransfer.h>
@@ -13,6 +14,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QProcess>
+#include <QScreen>
 #include <QTest>
 #include <QTimer>
 
@@ -192,6 +194,46 @@ TEST_F(LoadedPanel, ShowsTheTreeAsItWasOnceTheSearchIsOver)
     EXPECT_FALSE(tree().isExpanded(rowOf(slipRoad).parent()));
 }
 
+TEST_F(LoadedPanel, SearchFindsACameraThatComesLater)
+{
+    QTest::keyClicks(find("pLocationViewWidget").findChild<QLineEdit*>(), "crane");
+    EXPECT_EQ(tree().model()->rowCount(), 0);
+    for (const char* name : {"Quay Crane", "Quay Gate"}) {
+        world::CameraSettings camera;
+        camera.id = camera.name = name;
+        camera.areaId = "area-north";
+        site.addCamera(camera);
+    }
+    qApp->processEvents();
+    EXPECT_TRUE(tree().isExpanded(rowOf("Quay Crane").parent()));
+    EXPECT_FALSE(rowOf("Quay Gate").isValid());
+    EXPECT_FALSE(rowOf(bridge).isValid());
+}
+
+TEST_F(LoadedPanel, ADoubleClickOnAPlaySymbolFillsOnePane)
+{
+    click("m_pBtnShrink");
+    tree().expandAll();
+    const QPoint symbol =
+        VexaGUIToolkit::CTreeView::RightPixmapRect(tree().visualRect(rowOf(bridge))).center();
+    QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, symbol);
+    QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, symbol);
+    EXPECT_TRUE(shows(bridge, ""));
+}
+
+TEST_F(LoadedPanel, SaysWhenAFilterLeavesNoAlarm)
+{
+    const auto& cover = *panel->findChild<cavrel::AiNoDataWidget*>();
+    EXPECT_TRUE(cover.isVisible());
+    doubleClickCamera(bridge);
+    raise("cam-101");
+    EXPECT_FALSE(cover.isVisible());
+    click("btnAID");
+    EXPECT_TRUE(cover.isVisible());
+    click("btnAllAlarm");
+    EXPECT_FALSE(cover.isVisible());
+}
+
 TEST_F(LoadedPanel, ListsAnAreaThatArrivesWithItsCameras)
 {
     const int areas = tree().model()->rowCount();
@@ -281,13 +323,57 @@ TEST_F(Settings, AreSavedWithTheEnterKey)
     EXPECT_EQ(setting(4), "3");
 }
 
-TEST_F(Settings, StayOpenWhenTheyCannotBeWritten)
+TEST_F(Settings, StayAsTheyWereWhenTheyCannotBeWritten)
 {
+    doubleClickCamera(bridge);
+    raise("cam-101");
     QFile::remove(folder.filePath("client.json"));
     QDir().mkdir(folder.filePath("client.json"));
+    chooseType(1);
+    click("checkBoxSavePic");
     click("btnSave");
     EXPECT_FALSE(find("TrafficSetupWnd").isHidden());
     EXPECT_EQ(notes().size(), 1) << notes().join("; ").toStdString();
+    click("btnCancel");
+    QDir().rmdir(folder.filePath("client.json"));
+
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 2);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures().size() == 2; }));
+    panel->saveState(); // writes the file again
+    EXPECT_EQ(QStringList({setting(2), setting(4)}), QStringList({"true", ""}));
+}
+
+TEST_F(Settings, ChangeTheCardsOfLaterAlarmsOnly)
+{
+    doubleClickCamera(bridge);
+    for (int i = 0; i < 8; ++i) raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 8);
+    for (const char* box : {"ckTimeTFS", "ckEvtTypeTFS"}) click(box);
+    click("btnSave");
+    const auto firstRow = [&] {
+        for (const QWidget* card : panel->findChildren<QWidget*>("PelnarWid"))
+            if (card->isVisible() && card->y() == 0)
+                return card->findChild<QLabel*>("labelSelectTitle")->text();
+        return QString();
+    };
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 9);
+    EXPECT_EQ(firstRow(), "LicensePlate");
+    find<QTableView>("tableViewAlarm").scrollToBottom();
+    EXPECT_EQ(firstRow(), "AlarmTime");
+}
+
+TEST_F(Settings, StayOnTheScreenWhenTheyGrow)
+{
+    auto& dialog = find("TrafficSetupWnd");
+    const QRect screen = dialog.screen()->availableGeometry();
+    chooseType(1);
+    dialog.move(20, screen.bottom() - dialog.height());
+    chooseType(2);
+    EXPECT_TRUE(screen.contains(dialog.geometry()));
+    const QWidget& save = find("btnSave");
+    EXPECT_TRUE(screen.contains(QRect(save.mapToGlobal({}), save.size())));
 }
 
 TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)

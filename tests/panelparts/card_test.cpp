@@ -3,11 +3,14 @@
 #include "Kavrix/ui/KavrixTableModel.h"
 #include "Kavrix/ui/KavrixTableView.h"
 #include "Kavrix/ui/ShowCard/PelnarWid.h"
+#include "Kavrix/ui/ShowCard/ScenePicture.h"
+
+#include <Halvine/InformationMgr.h>
 
 #include <QDate>
-#include <QDesktopServices>
 #include <QDir>
 #include <QLabel>
+#include <QScrollBar>
 #include <QTemporaryDir>
 #include <QTest>
 #include <gmock/gmock.h>
@@ -114,38 +117,77 @@ TEST_F(Card, ShortensALongTextAndShowsItWholeAsPlainTooltip)
     EXPECT_TRUE(content->toolTip().contains("&lt;b&gt;xx"));
 }
 
-class OpenedFiles : public QObject
+/** Stands in for the desktop's opener of files. */
+class Opener
 {
-    Q_OBJECT
 public:
-    OpenedFiles() { QDesktopServices::setUrlHandler("file", this, "open"); }
-    ~OpenedFiles() override { QDesktopServices::unsetUrlHandler("file"); }
-    Q_INVOKABLE void open(const QUrl& url) { paths << url.toLocalFile(); }
-    QStringList paths;
+    explicit Opener(int exitCode = 0)
+    {
+        QFile script(folder.filePath("xdg-open"));
+        script.open(QIODevice::WriteOnly);
+        script.write("#!/bin/sh\necho \"$1\" >> \"${0%/*}/opened\"\nexit " + QByteArray::number(exitCode));
+        script.setPermissions(QFile::ReadOwner | QFile::ExeOwner);
+        qputenv("PATH", folder.path().toUtf8() + ':' + path);
+    }
+    ~Opener() { qputenv("PATH", path); }
+
+    QStringList opened() const
+    {
+        QFile list(folder.filePath("opened"));
+        list.open(QIODevice::ReadOnly);
+        return QString::fromUtf8(list.readAll()).split('\n', Qt::SkipEmptyParts);
+    }
+
+private:
+    const QByteArray path = qgetenv("PATH");
+    QTemporaryDir folder;
 };
 
-TEST_F(Card, OpensItsOwnPictureAfterTheFolderChanged)
+class CardPicture : public Card
 {
-    OpenedFiles opened;
+protected:
+    CardPicture()
+    {
+        KavrixStru odd = alarm(IllegalEvidence);
+        odd.cameraName = "50% #1?";
+        odd.savedPicture = saveScene(odd);
+        card.SetAlarmInfo(odd);
+        EXPECT_TRUE(QTest::qWaitFor([&] { return !odd.savedPicture->path().isEmpty(); }));
+        path = odd.savedPicture->path();
+    }
+    ~CardPicture() override { notes().CloseAll(); }
+
+    void doubleClick() { QTest::mouseDClick(card.findChild<QWidget*>("labelPicture"), Qt::LeftButton); }
+    static Halvine::CInformationMgr& notes()
+    {
+        return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+    }
+
     CPelnarWid card;
-    KavrixStru odd = alarm(IllegalEvidence);
-    odd.cameraName = "50% #1?";
-    card.SetAlarmInfo(odd);
-    auto* picture = card.findChild<QWidget*>("labelPicture");
-    // Until the picture is on disk, the card has nothing to open.
-    ASSERT_TRUE(QTest::qWaitFor([&] {
-        QTest::mouseDClick(picture, Qt::LeftButton);
-        return !opened.paths.isEmpty();
-    }));
+    QString path;
+};
+
+TEST_F(CardPicture, OpensAfterTheFolderChanged)
+{
+    const Opener opener;
     saver->SetSavePath(folder.filePath("later"));
-    QTest::mouseDClick(picture, Qt::LeftButton);
-    ASSERT_EQ(opened.paths.size(), 2);
-    EXPECT_EQ(opened.paths[0], opened.paths[1]);
-    EXPECT_TRUE(opened.paths[0].startsWith(folder.filePath("Site_50% #1_")));
-    QFile::remove(opened.paths[0]);
-    opened.paths.clear();
-    QTest::mouseDClick(picture, Qt::LeftButton);
-    EXPECT_TRUE(opened.paths.isEmpty());
+    doubleClick();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return opener.opened() == QStringList(path); }));
+    EXPECT_TRUE(path.startsWith(folder.filePath("Site_50% #1_")));
+    EXPECT_EQ(notes().ShownNotes(), QStringList());
+}
+
+TEST_F(CardPicture, TellsWhyItDoesNotOpen)
+{
+    const Opener noViewer(3);
+    doubleClick();
+    EXPECT_TRUE(
+        QTest::qWaitFor([&] { return notes().ShownNotes() == QStringList("OpeningFileFailed " + path); }));
+    notes().CloseAll();
+    QFile::remove(path);
+    doubleClick();
+    EXPECT_EQ(notes().ShownNotes().size(), 1);
+    EXPECT_EQ(noViewer.opened().size(), 1);
 }
 
 TEST(Names, CodesOutsideTheTablesHaveFallbacks)
@@ -213,6 +255,58 @@ TEST_F(AlarmList, MakesACardWhenItsRowComesIntoView)
     EXPECT_TRUE(view.indexWidget(model.index(8, 0)));
 }
 
+TEST_F(AlarmList, StaysWhereTheUserReads)
+{
+    model.AddAlarms(QVector<KavrixStru>(98, alarm(IllegalEvidence)).toList());
+    view.show();
+    view.verticalScrollBar()->setValue(5);
+    const QPersistentModelIndex read = view.indexAt({5, 5});
+    for (int category : {2, 3, 2, 2}) model.AddAlarm(alarm(category)); // the last ones push out others
+    EXPECT_EQ(view.indexAt({5, 5}), QModelIndex(read));
+    EXPECT_EQ(view.indexWidget(read)->y(), 0);
+    view.scrollToTop();
+    model.AddAlarm(alarm(IllegalEvidence));
+    EXPECT_EQ(view.indexAt({5, 5}).row(), 0);
+}
+
+TEST_F(AlarmList, CardsFollowItsWidth)
+{
+    TrafficSetupParam::current().maskIllegalEvidence = 1 << 3;
+    KavrixStru longName = alarm(IllegalEvidence);
+    longName.vehicleInfo.SceneName = "Harbour bridge northbound";
+    view.resize(900, 600);
+    view.show();
+    model.AddAlarm(longName);
+    const QWidget& card = *view.indexWidget(model.index(0, 0));
+    const auto& content = *card.findChild<QLabel*>("labelSelectContent");
+    EXPECT_EQ(content.text(), "Harbour bridge northbound");
+    view.resize(260, 600);
+    QTest::qWait(0);
+    EXPECT_EQ(card.width(), 250);
+    EXPECT_TRUE(content.text().endsWith(QChar(0x2026))) << content.text().toStdString();
+    EXPECT_LE(content.mapTo(&card, content.rect().bottomRight()).x(), 250);
+    view.resize(900, 600);
+    QTest::qWait(0);
+    EXPECT_EQ(content.text(), "Harbour bridge northbound");
+}
+
+TEST_F(AlarmList, ACardThatIsFilledAnewKeepsNothing)
+{
+    TrafficSetupParam::current().maskIllegalEvidence = 1 << 3 | 1 << 5;
+    KavrixStru full = alarm(IllegalEvidence), bare = full;
+    full.vehicleInfo.SceneName = std::string(80, 'x');
+    bare.shownRows = 1 << 2;
+    bare.vehicleInfo.Plate = "NEW";
+    view.show();
+    for (int i = 0; i < 20; ++i) model.AddAlarm(full);
+    model.AddAlarm(bare);
+    const auto contents = view.indexWidget(model.index(0, 0))->findChildren<QLabel*>("labelSelectContent");
+    EXPECT_EQ(contents[0]->text(), "NEW");
+    EXPECT_EQ(contents[0]->toolTip(), "");
+    EXPECT_EQ(contents[1]->text(), "");
+    EXPECT_LT(view.findChildren<CPelnarWid*>().size(), 12);
+}
+
 TEST_F(AlarmList, FiltersByCategory)
 {
     for (int category : {1, 2, 3}) model.AddAlarm(alarm(category));
@@ -229,5 +323,3 @@ TEST_F(AlarmList, FiltersByCategory)
 }
 
 } // namespace
-
-#include "card_test.moc"

@@ -91,6 +91,21 @@ TEST_F(PictureSaving, ReportsAFullDriveOncePerPicture)
     EXPECT_EQ(QDir(folder.filePath("gate")).entryList(QDir::Files), QStringList("c.jpg"));
 }
 
+TEST_F(PictureSaving, TellsOnceThatAFolderTakesNoPictures)
+{
+    QSignalSpy refused(saver.get(), &TrafficSavePicMgr::signalFolderRefused);
+    const auto saveIn = [&](const QString& path) {
+        QFile(folder.filePath("file")).open(QIODevice::WriteOnly);
+        saver->SetSavePath(folder.filePath(path));
+        for (const char* name : {"a", "b", "c"}) save(name, "x");
+        return QTest::qWaitFor([&] { return refused.count() > 0; }, 500);
+    };
+    EXPECT_TRUE(saveIn("file/below"));
+    EXPECT_EQ(refused.takeFirst(), QVariantList{folder.filePath("file/below")});
+    EXPECT_FALSE(saveIn("good"));
+    EXPECT_TRUE(saveIn("file/below"));
+}
+
 TEST_F(PictureSaving, MakesAnyTextAFileName)
 {
     const QString nasty = QStringLiteral("../a\\b:c*d?e\"f<g>h|i\n");

@@ -5,6 +5,8 @@
 #include <QMetaType>
 #include <QString>
 
+#include <optional>
+
 namespace Kavrix
 {
 
@@ -25,6 +27,9 @@ struct KavrixStru
     std::int64_t alarmTime = 0; ///< seconds since 1970
     QString cameraName;
     QString sourceName;
+    /** What the settings asked cards of its category to show when it came, as TrafficSetupParam::mask. Without it,
+     *  what they ask for now. */
+    std::optional<std::uint32_t> shownRows = {};
     /** Null until the picture was handed to the saver. */
     std::shared_ptr<SavedPicture> savedPicture = nullptr;
 };

@@ -25,12 +25,6 @@ QString freePath(const QString& stem)
     return path;
 }
 
-void logFailure(const QString& what, const QString& path)
-{
-    KEEL_LOG(Warn, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:%s [%s]",
-                                                  qUtf8Printable(what), qUtf8Printable(path)));
-}
-
 } // namespace
 
 void SavedPicture::setPath(const QString& path)
@@ -59,11 +53,18 @@ void TrafficSavePicMgr::AddTask(const TrafficSavePicInfo& info)
     auto task = std::make_unique<TrafficSavePicTask>(*this, info);
     connect(task.get(), &TrafficSavePicTask::signalSpaceNotEnough, this,
             &TrafficSavePicMgr::signalSpaceNotEnough);
+    connect(task.get(), &TrafficSavePicTask::signalRefused, this, &TrafficSavePicMgr::onRefused);
     pool.AddTask(std::move(task));
+}
+
+void TrafficSavePicMgr::onRefused(const QString& folder)
+{
+    if (std::exchange(refusedFolder, folder) != folder) emit signalFolderRefused(folder);
 }
 
 void TrafficSavePicMgr::SetSavePath(const QString& path)
 {
+    refusedFolder.clear();
     std::lock_guard lock(mutex);
     savePath = path;
 }
@@ -79,6 +80,13 @@ TrafficSavePicTask::TrafficSavePicTask(const TrafficSavePicMgr& manager, const T
 {
 }
 
+void TrafficSavePicTask::fail(const QString& what, const QString& path)
+{
+    KEEL_LOG(Warn, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:%s [%s]",
+                                                  qUtf8Printable(what), qUtf8Printable(path)));
+    emit signalRefused(manager.GetSavePath());
+}
+
 void TrafficSavePicTask::run()
 {
     if (!info.picture || info.picture->bytes.empty() || info.fileName.isEmpty()) return;
@@ -91,14 +99,14 @@ void TrafficSavePicTask::run()
     if (QDir().mkpath(folder))
         write(freePath(stem));
     else
-        logFailure(QStringLiteral("can't create the folder"), folder);
+        fail(QStringLiteral("can't create the folder"), folder);
 }
 
 bool TrafficSavePicTask::hasSpace(const QString& savePath)
 {
     std::uint64_t total = 0, free = 0;
     if (Keel::DiskDriveUtil::GetLocalDriveSpace(savePath.toStdString(), total, free) != 0) {
-        logFailure(QStringLiteral("can't read the free space of"), savePath);
+        fail(QStringLiteral("can't read the free space of"), savePath);
         return false;
     }
     if (free >= neededSpace) return true;
@@ -106,7 +114,7 @@ bool TrafficSavePicTask::hasSpace(const QString& savePath)
     return false;
 }
 
-void TrafficSavePicTask::write(const QString& path) const
+void TrafficSavePicTask::write(const QString& path)
 {
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:strFileName=[%s]",
                                                   qUtf8Printable(path)));
@@ -120,7 +128,7 @@ void TrafficSavePicTask::write(const QString& path) const
     if (written) {
         if (info.saved) info.saved->setPath(path);
     } else {
-        logFailure(file.errorString(), path);
+        fail(file.errorString(), path);
         file.remove();
     }
 }

@@ -49,6 +49,7 @@ public:
     /** Does nothing while saving is switched off. */
     void AddTask(const TrafficSavePicInfo& info);
 
+    /** Also forgets what was told about the last folder. */
     void SetSavePath(const QString& path);
     QString GetSavePath() const;
     void SetEnabled(bool on) { enabled = on; }
@@ -56,9 +57,14 @@ public:
 
 signals:
     void signalSpaceNotEnough();
+    /** Pictures can't be written to the save folder. Comes once, not with every picture. */
+    void signalFolderRefused(const QString& folder);
 
 private:
+    void onRefused(const QString& folder);
+
     bool enabled = false;
+    QString refusedFolder;
     mutable std::mutex mutex;
     QString savePath;
     norvane::CvexaThreadPool pool{1};
@@ -75,10 +81,12 @@ public:
 
 signals:
     void signalSpaceNotEnough();
+    void signalRefused(const QString& savePath);
 
 private:
+    void fail(const QString& what, const QString& path);
     bool hasSpace(const QString& savePath);
-    void write(const QString& path) const;
+    void write(const QString& path);
 
     const TrafficSavePicMgr& manager;
     const TrafficSavePicInfo info;

@@ -44,6 +44,15 @@ void CGroupTreeView::mouseReleaseEvent(QMouseEvent* event)
     CAIExpandTreeView::mouseReleaseEvent(event);
 }
 
+void CGroupTreeView::mouseDoubleClickEvent(QMouseEvent* event)
+{
+    // The first click on a play symbol has opened the camera. Another opening would take the next pane.
+    const QModelIndex index = indexAt(event->pos());
+    const bool onSymbol =
+        index.data(RightPixmapRole).isValid() && RightPixmapRect(visualRect(index)).contains(event->pos());
+    if (!onSymbol) CAIExpandTreeView::mouseDoubleClickEvent(event);
+}
+
 void CGroupTreeView::mouseMoveEvent(QMouseEvent* event)
 {
     const QModelIndex index = indexAt(event->pos());

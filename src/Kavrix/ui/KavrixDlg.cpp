@@ -142,6 +142,8 @@ void KavrixDlg::connectParts()
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
     connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalSpaceNotEnough, this,
             &KavrixDlg::onSignalSpaceNotEnough);
+    connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalFolderRefused, this,
+            [this](const QString& folder) { noteFailure(tr("PicturesCannotBeSavedIn%1").arg(folder)); });
 }
 
 void KavrixDlg::AdjustToScreen(const QRect& available, const QRect& screen)
@@ -280,6 +282,7 @@ void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
     if (!pane || vehicles.empty()) return;
     KavrixStru alarm{vehicles.front(), info.alarmTime, QString::fromStdString(pane->cameraName),
                      QString::fromStdString(info.sourceName)};
+    alarm.shownRows = TrafficSetupParam::current().mask(AlarmCategory(alarm.vehicleInfo.AlarmType));
     alarm.savedPicture = saveScene(alarm);
     newAlarms.prepend(alarm);
     if (newAlarms.size() > CKavrixTableModel::maxAlarms) newAlarms.removeLast();
@@ -290,8 +293,8 @@ void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
 void KavrixDlg::listAlarms()
 {
     if (newAlarms.isEmpty()) return;
-    noData->hide();
     alarms->AddAlarms(std::exchange(newAlarms, {}));
+    coverEmptyList();
     listPause.start(40);
 }
 
@@ -300,10 +303,16 @@ void KavrixDlg::clearAlarms()
     newAlarms.clear();
     listPause.stop();
     alarms->clear();
-    noData->show();
+    coverEmptyList();
 }
 
-void KavrixDlg::onAlarmTypeClicked(int filter) { ui->tableViewAlarm->SetAlarmType(filter); }
+void KavrixDlg::coverEmptyList() { noData->setVisible(ui->tableViewAlarm->ShowsNothing()); }
+
+void KavrixDlg::onAlarmTypeClicked(int filter)
+{
+    ui->tableViewAlarm->SetAlarmType(filter);
+    coverEmptyList();
+}
 
 void KavrixDlg::onSetupSaved()
 {
@@ -331,10 +340,14 @@ void KavrixDlg::onRightResize()
 
 void KavrixDlg::onSignalSpaceNotEnough()
 {
-    if (lowSpaceSignals == 0)
-        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
-            tr("NoEnoughFreeSpace"), this);
+    if (lowSpaceSignals == 0) noteFailure(tr("NoEnoughFreeSpace"));
     lowSpaceSignals = (lowSpaceSignals + 1) % signalsForOneNote;
+}
+
+void KavrixDlg::noteFailure(const QString& text)
+{
+    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(text,
+                                                                                                      this);
 }
 
 void KavrixDlg::SaveState()

@@ -104,6 +104,8 @@ private:
     const Pane* paneOf(const std::string& cameraCode) const;
     void listAlarms();
     void clearAlarms();
+    void coverEmptyList();
+    void noteFailure(const QString& text);
 
     std::unique_ptr<Ui::KavrixDlg> ui;
     TrafficSetupWnd* settings;

@@ -5,7 +5,6 @@
 
 #include <QHeaderView>
 #include <QScrollBar>
-#include <QStyledItemDelegate>
 
 namespace Kavrix
 {
@@ -13,18 +12,10 @@ namespace Kavrix
 namespace
 {
 
-/** Each new alarm moves all cards. Their place is all they need; the usual delegate also reads the row's data. */
-class CardPlacer : public QStyledItemDelegate
-{
-public:
-    using QStyledItemDelegate::QStyledItemDelegate;
+/** Of one category. Three are in view; the others keep their pictures for a user who scrolls back and forth. */
+constexpr int spareCards = 8;
 
-    void updateEditorGeometry(QWidget* card, const QStyleOptionViewItem& row,
-                              const QModelIndex&) const override
-    {
-        card->move(row.rect.topLeft());
-    }
-};
+int categoryOf(const QModelIndex& index) { return index.data(CKavrixTableModel::CategoryRole).toInt(); }
 
 } // namespace
 
@@ -35,8 +26,6 @@ CKavrixTableView::CKavrixTableView(QWidget* parent) : QTableView(parent)
     verticalHeader()->hide();
     horizontalHeader()->hide();
     setAutoScroll(false);
-    setItemDelegate(new CardPlacer(this));
-    connect(verticalScrollBar(), &QScrollBar::valueChanged, this, &CKavrixTableView::showCards);
 }
 
 void CKavrixTableView::rowsInserted(const QModelIndex& parent, int first, int last)
@@ -45,39 +34,82 @@ void CKavrixTableView::rowsInserted(const QModelIndex& parent, int first, int la
     const int newHeight = height() / 3;
     // Rows that have their height from the start don't move the others again.
     if (first == 0 && last == model()->rowCount() - 1) verticalHeader()->setDefaultSectionSize(newHeight);
+    int shown = 0;
     for (int row = first; row <= last; ++row) {
-        const int category = model()->index(row, 0).data(CKavrixTableModel::CategoryRole).toInt();
+        const bool hidden = IsRowFiltered(filterType, categoryOf(model()->index(row, 0)));
         setRowHeight(row, newHeight);
-        setRowHidden(row, IsRowFiltered(filterType, category));
+        setRowHidden(row, hidden);
+        shown += !hidden;
     }
-    showCards();
+    updateGeometries();
+    // Who has scrolled down is reading: the cards stay under the eye.
+    if (const int place = verticalScrollBar()->value()) verticalScrollBar()->setValue(place + shown);
 }
 
-void CKavrixTableView::resizeEvent(QResizeEvent* event)
+void CKavrixTableView::updateGeometries()
 {
-    QTableView::resizeEvent(event);
-    showCards();
+    QTableView::updateGeometries();
+    placeCards();
 }
 
-void CKavrixTableView::showCards()
+void CKavrixTableView::scrollContentsBy(int dx, int dy)
+{
+    QTableView::scrollContentsBy(dx, dy);
+    placeCards();
+}
+
+bool CKavrixTableView::isInView(int row) const
+{
+    const int top = rowViewportPosition(row);
+    return !isRowHidden(row) && top < viewport()->height() && top + rowHeight(row) > 0;
+}
+
+void CKavrixTableView::placeCards()
 {
     if (!model()) return;
-    for (int row = qMax(0, rowAt(0)); row < model()->rowCount() && rowViewportPosition(row) < height();
-         ++row) {
+    for (int row = 0; row < model()->rowCount(); ++row) {
         const QModelIndex index = model()->index(row, 0);
-        if (!isRowHidden(row) && !indexWidget(index)) showCard(index);
+        if (!isInView(row) || !index.data(CKavrixTableModel::AlarmRole).canConvert<KavrixStru>()) continue;
+        CPelnarWid& card = cardFor(index);
+        card.setFixedWidth(width() - 10);
+        card.move(0, rowViewportPosition(row));
+        card.show();
     }
+    for (const Card& card : cards)
+        if (!card.row.isValid() || !isInView(card.row.row())) card.widget->hide();
 }
 
-void CKavrixTableView::showCard(const QModelIndex& index)
+CPelnarWid& CKavrixTableView::cardFor(const QModelIndex& index)
 {
-    const QVariant alarm = index.data(CKavrixTableModel::AlarmRole);
-    if (!alarm.canConvert<KavrixStru>()) return;
-    // Filled before it is shown, a card is styled and laid out once.
-    auto* card = new CPelnarWid(viewport());
-    card->setFixedSize(width() - 10, rowHeight(index.row()) - 5);
-    card->SetAlarmInfo(alarm.value<KavrixStru>());
-    setIndexWidget(index, card);
+    auto card = std::ranges::find_if(cards, [&](const Card& each) { return each.row == index; });
+    if (card == cards.end()) {
+        card = makeCard(categoryOf(index));
+        card->row = index;
+        card->widget->setFixedSize(width() - 10, rowHeight(index.row()) - 5);
+        card->widget->SetAlarmInfo(index.data(CKavrixTableModel::AlarmRole).value<KavrixStru>());
+    }
+    cards.splice(cards.begin(), cards, card);
+    return *card->widget;
+}
+
+/** Takes the one that was out of view for the longest time. Cards of another category have another look. */
+std::list<CKavrixTableView::Card>::iterator CKavrixTableView::makeCard(int category)
+{
+    auto spare = cards.end();
+    int count = 0;
+    for (auto card = cards.begin(); card != cards.end(); ++card) {
+        if (card->category != category) continue;
+        ++count;
+        if (!card->row.isValid() || !isInView(card->row.row())) spare = card;
+    }
+    if (count >= spareCards && spare != cards.end()) return spare;
+    return cards.insert(cards.begin(), {{}, category, new CPelnarWid(viewport())});
+}
+
+QWidget* CKavrixTableView::indexWidget(const QModelIndex& index) const
+{
+    const auto card = std::ranges::find_if(cards, [&](const Card& each) { return each.row == index; });
+    return card == cards.end() ? nullptr : card->widget;
 }
 
 void CKavrixTableView::SetAlarmType(int filter)
@@ -87,17 +119,22 @@ void CKavrixTableView::SetAlarmType(int filter)
     const int hidden = filter == OnlyIllegalEvidence    ? TrafficIncident
                        : filter == OnlyTrafficIncidents ? IllegalEvidence
                                                         : 0;
-    for (int row = 0; row < model()->rowCount(); ++row) {
-        const int category = model()->index(row, 0).data(CKavrixTableModel::CategoryRole).toInt();
-        setRowHidden(row, hidden && category == hidden);
-    }
-    showCards();
+    for (int row = 0; row < model()->rowCount(); ++row)
+        setRowHidden(row, hidden && categoryOf(model()->index(row, 0)) == hidden);
+    updateGeometries();
 }
 
 bool CKavrixTableView::IsRowFiltered(int filter, int category)
 {
     return (filter == OnlyIllegalEvidence && category != IllegalEvidence) ||
            (filter == OnlyTrafficIncidents && category != TrafficIncident);
+}
+
+bool CKavrixTableView::ShowsNothing() const
+{
+    for (int row = 0; row < model()->rowCount(); ++row)
+        if (!isRowHidden(row)) return false;
+    return true;
 }
 
 } // namespace Kavrix

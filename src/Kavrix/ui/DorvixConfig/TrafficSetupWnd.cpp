@@ -7,6 +7,7 @@
 #include <Halvine/InformationMgr.h>
 #include <Keel/Log.h>
 #include <Keel/Util.h>
+#include <VexaGUIToolkit/Dialog.h>
 
 #include <QDir>
 #include <QFileDialog>
@@ -125,6 +126,7 @@ void TrafficSetupWnd::onCurrentIndexChanged(int index)
             std::count(layout.categories.begin(), layout.categories.end(), group.category));
     setFixedHeight(qMin(static_cast<int>(nominalScreenHeight * layout.heightFactor),
                         screen()->availableGeometry().height()));
+    VexaGUIToolkit::KeepOnScreen(*this);
 }
 
 void TrafficSetupWnd::onOptionClicked(QCheckBox& box, const Group& group)
@@ -146,28 +148,35 @@ void TrafficSetupWnd::updateCounter(const Group& group)
     group.counter->setText(QStringLiteral("(%1/%2)").arg(checkedCount(group.category)).arg(maxCardRows));
 }
 
+TrafficSetupParam TrafficSetupWnd::chosenSettings() const
+{
+    TrafficSetupParam chosen = TrafficSetupParam::current();
+    chosen.alarmType = ui->comboBox->currentData().toInt();
+    chosen.savePicture = ui->checkBoxSavePic->isChecked();
+    chosen.picturePath = ui->lineEditPath->text();
+    for (const Group& group : groups) chosen.setMask(group.category, 0);
+    for (auto box = boxes.begin(); box != boxes.end(); ++box) {
+        const AlarmCategory category = box.key()->category;
+        if (box.value()->isChecked()) chosen.setMask(category, chosen.mask(category) | 1u << box.key()->bit);
+    }
+    return chosen;
+}
+
 void TrafficSetupWnd::onBtnSave()
 {
     TrafficSetupParam& settings = TrafficSetupParam::current();
-    const int alarmType = ui->comboBox->currentData().toInt();
-    if (alarmType != settings.alarmType) {
-        settings.alarmType = alarmType;
+    const TrafficSetupParam chosen = chosenSettings();
+    if (!chosen.save()) {
+        settings.save(); // over those that were written before one failed
+        return noteFailure(tr("SaveConfigurationFailed"));
+    }
+    if (std::exchange(settings.alarmType, chosen.alarmType) != chosen.alarmType)
         emit SignalAlarmTypeChanged();
-    }
-    settings.savePicture = ui->checkBoxSavePic->isChecked();
-    settings.picturePath = ui->lineEditPath->text();
+    settings = chosen;
     setUpSaver();
-
-    for (const Group& group : groups) settings.setMask(group.category, 0);
-    for (auto box = boxes.begin(); box != boxes.end(); ++box) {
-        const AlarmCategory category = box.key()->category;
-        if (box.value()->isChecked())
-            settings.setMask(category, settings.mask(category) | 1u << box.key()->bit);
-    }
-
-    const bool saved = settings.save();
-    note(saved ? tr("SaveConfigurationSuccessfully") : tr("SaveConfigurationFailed"));
-    if (saved) close();
+    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
+        tr("SaveConfigurationSuccessfully"), this);
+    close();
 }
 
 void TrafficSetupWnd::onBtnCancel()
@@ -186,7 +195,7 @@ void TrafficSetupWnd::onBtnOpenFile()
     if (problem.isEmpty())
         ui->lineEditPath->setText(folder);
     else
-        note(problem);
+        noteFailure(problem);
 }
 
 QString TrafficSetupWnd::problemWith(const QString& folder) const
@@ -201,10 +210,10 @@ QString TrafficSetupWnd::problemWith(const QString& folder) const
     return known && probe.open() ? QString() : tr("NoAccessToThisFolder");
 }
 
-void TrafficSetupWnd::note(const QString& text)
+void TrafficSetupWnd::noteFailure(const QString& text)
 {
-    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
-        text, this);
+    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(text,
+                                                                                                      this);
 }
 
 void TrafficSetupWnd::SaveDisplayMode(int mode)

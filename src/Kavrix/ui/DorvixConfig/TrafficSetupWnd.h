@@ -40,7 +40,7 @@ public:
     static void SaveCameraIds(const std::string& id1, const std::string& id2);
 
 signals:
-    /** Comes before the other settings are taken over. */
+    /** Comes when the new settings are stored, before the others are taken over. */
     void SignalAlarmTypeChanged();
 
 private slots:
@@ -61,8 +61,9 @@ private:
     void onOptionClicked(QCheckBox& box, const Group& group);
     int checkedCount(AlarmCategory category) const;
     void updateCounter(const Group& group);
+    TrafficSetupParam chosenSettings() const;
     QString problemWith(const QString& folder) const;
-    void note(const QString& text);
+    void noteFailure(const QString& text);
     static void choosePictureFolder();
     static void setUpSaver();
 

@@ -3,6 +3,8 @@
 #include "Kavrix/ui/Style.h"
 #include "ui_PelnarSelectOpt.h"
 
+#include <QResizeEvent>
+
 namespace Kavrix
 {
 
@@ -23,7 +25,14 @@ void CPelnarSelectOpt::SetData(const QStringList& data)
     ui->labelSelectTitle->setText(data[0]);
     ui->labelSelectColor->setVisible(hasSwatch);
     if (hasSwatch) ui->labelSelectColor->setStyleSheet("background-color:" + data[2] + ';');
-    showContent(data[1], roomBesideTitle());
+    content = data[1];
+    showContent();
+}
+
+void CPelnarSelectOpt::resizeEvent(QResizeEvent* event)
+{
+    QWidget::resizeEvent(event);
+    if (event->size().width() != event->oldSize().width()) showContent();
 }
 
 /** At least half the row, and what a short title leaves free. */
@@ -35,13 +44,15 @@ int CPelnarSelectOpt::roomBesideTitle() const
     return swatch ? free : qMax(free, width() / 2);
 }
 
-void CPelnarSelectOpt::showContent(const QString& content, int room)
+void CPelnarSelectOpt::showContent()
 {
+    const int room = roomBesideTitle();
     // The style sets the font.
     ui->labelSelectContent->ensurePolished();
     const QFontMetrics metrics(ui->labelSelectContent->font());
     if (metrics.horizontalAdvance(content) <= room) {
         ui->labelSelectContent->setText(content);
+        ui->labelSelectContent->setToolTip({});
         return;
     }
     ui->labelSelectContent->setText(metrics.elidedText(content, Qt::ElideRight, room));

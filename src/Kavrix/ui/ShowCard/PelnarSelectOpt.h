@@ -19,14 +19,18 @@ public:
     explicit CPelnarSelectOpt(QWidget* parent = nullptr);
     ~CPelnarSelectOpt() override;
 
-    /** Title, content and, if there is one, the colour of the swatch. */
+    /** Title, content and, if there is one, the colour of the swatch. Content that is too long is shortened. */
     void SetData(const QStringList& data);
     void SetSelected(bool selected);
 
+protected:
+    void resizeEvent(QResizeEvent* event) override;
+
 private:
     int roomBesideTitle() const;
-    void showContent(const QString& content, int room);
+    void showContent();
 
+    QString content;
     std::unique_ptr<Ui::PelnarSelectOpt> ui;
 };
 

@@ -10,10 +10,10 @@
 #include <Halvine/InformationMgr.h>
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
+#include <VexaGUIToolkit/Functions.h>
 
-#include <QDesktopServices>
 #include <QFileInfo>
-#include <QUrl>
+#include <QPointer>
 
 namespace Kavrix
 {
@@ -25,9 +25,9 @@ const char* const pictureMissing = "Vexa-Core_Client.0e82d5c5d22c419e96584c2281d
 
 void showPicture(cavrel::CPictureWidget& widget, const protocol::AlarmPictureInfo& picture)
 {
-    if (hasBytes(picture))
-        widget.ShowPictureByBuffer(
-            std::shared_ptr<const std::string>(picture.binary, &picture.binary->bytes));
+    widget.ShowPictureByBuffer(
+        hasBytes(picture) ? std::shared_ptr<const std::string>(picture.binary, &picture.binary->bytes)
+                          : nullptr);
 }
 
 } // namespace
@@ -69,10 +69,11 @@ void CPelnarWid::fillRows(const KavrixStru& alarm)
 {
     activateLayouts();
     const auto category = static_cast<AlarmCategory>(alarm.vehicleInfo.AlarmType);
-    const std::uint32_t mask = TrafficSetupParam::current().mask(category);
+    const std::uint32_t mask = alarm.shownRows.value_or(TrafficSetupParam::current().mask(category));
     for (const CardOption& option : cardOptions())
         if (option.category == category && (mask >> option.bit & 1))
             AddOptRow(QStringList(tr(option.title)) + option.content(alarm));
+    for (std::size_t free = usedRows; free < maxCardRows; ++free) optRows()[free]->SetData({{}, {}});
     ResetOptRows();
 }
 
@@ -100,16 +101,17 @@ void CPelnarWid::OnDisplayBigPicture()
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:PelnarWid:m_strPicPath=[%s]",
                                                   qUtf8Printable(path)));
 
-    QString problem;
+    const auto tell = [card = QPointer(this)](const QString& problem) {
+        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(
+            problem, card);
+    };
     if (path.isEmpty())
-        problem = tr(pictureMissing);
+        tell(tr(pictureMissing));
     else if (written.isEmpty() || !QFileInfo::exists(written))
-        problem = tr(pictureMissing) + ' ' + path;
-    else if (!QDesktopServices::openUrl(QUrl::fromLocalFile(written)))
-        problem = tr("OpeningFileFailed") + ' ' + path;
-    if (!problem.isEmpty())
-        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
-            problem, this);
+        tell(tr(pictureMissing) + ' ' + path);
+    else
+        VexaGUIToolkit::StartDesktopOpener("xdg-open", {written},
+                                           [=] { tell(tr("OpeningFileFailed") + ' ' + written); });
 }
 
 } // namespace Kavrix
