@@ -117,7 +117,7 @@ bool PTZDispatch::PtzControl(PtzControlType type, bool stop, int value, int want
     const int code = command == std::end(commands) ? NoPTZCode : command->code;
     // What was started has to end, whatever has changed since.
     if (stop && isMovement(code) && control.IsMoving(code))
-        return control.Control(code, true, wantedSpeed, way);
+        return move(code, true, wantedSpeed, way);
     if (!camera || (way.empty() && camera->login() == -1)) return false;
 
     if (type == PtzControlType::OneKeyFocus) return control.Tasks().PostTask(CPTZCfgManager::SetOneKeyFocus);
