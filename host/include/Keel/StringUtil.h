@@ -19,6 +19,8 @@ namespace StringUtil
 std::string StringEraseInvalidChar(const std::string& text);
 /** The same characters, replaced. */
 std::string StringReplaceInvalidChar(const std::string& text, const std::string& replacement = "_");
+/** The beginning of a UTF-8 text that has no more than so many bytes, cut between two characters. */
+std::string Shorten(const std::string& text, std::size_t bytes);
 
 } // namespace StringUtil
 } // namespace Keel

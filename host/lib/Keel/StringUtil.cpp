@@ -63,6 +63,14 @@ std::string StringReplaceInvalidChar(const std::string& text, const std::string&
     return result.toStdString();
 }
 
+std::string Shorten(const std::string& text, std::size_t bytes)
+{
+    if (text.size() <= bytes) return text;
+    const auto continues = [](char byte) { return (byte & 0xC0) == 0x80; };
+    while (bytes > 0 && continues(text[bytes])) --bytes;
+    return text.substr(0, bytes);
+}
+
 std::string StringEraseInvalidChar(const std::string& text) { return StringReplaceInvalidChar(text, {}); }
 
 } // namespace StringUtil

@@ -1,6 +1,7 @@
 #include "CameraSound.h"
 
 #include "Errors.h"
+#include "Pace.h"
 
 namespace Salvik
 {
@@ -49,15 +50,9 @@ void CameraSound::run()
 
 Keel::Error::ErrorCode CameraSound::play(VideoSource& source, world::VideoFeed feed)
 {
-    constexpr auto greatestLag = 400ms;
-    auto start = Clock::now();
+    Pace pace(feed.isFromWeb());
     while (source.next(feed)) {
-        if (const auto due = source.due()) {
-            const auto time =
-                start + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(*due));
-            if (!waitUntil(time)) return {};
-            if (const auto lag = Clock::now() - time; lag > greatestLag) start += lag;
-        }
+        if (!waitUntil(pace.timeOf(source.due()))) return {};
         tell({});
         hear(source.sound());
         const auto now = world::feedOf(cameraId);

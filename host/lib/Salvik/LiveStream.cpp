@@ -1,6 +1,9 @@
 #include "LiveStream.h"
 
 #include "Errors.h"
+#include "Pace.h"
+
+#include <Keel/Log.h>
 
 #include <cmath>
 
@@ -13,9 +16,6 @@ using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
 constexpr auto retryPause = 500ms;
-/** A stream that falls behind by more than this goes on from where it is. */
-constexpr auto greatestLag = 400ms;
-
 /** Cameras send their sub-streams smaller; files and network streams come as they are. */
 QSize streamSize(const world::VideoFeed& feed, int type)
 {
@@ -56,7 +56,22 @@ LiveStream::LiveStream(Target target, Display& display, Notifier& notifier, Soun
 LiveStream::~LiveStream()
 {
     cancel();
-    thread.join();
+    if (thread.joinable()) thread.join();
+}
+
+void LiveStream::end(std::shared_ptr<LiveStream> stream)
+{
+    constexpr auto patience = 2s;
+    stream->cancel();
+    std::unique_lock lock(stream->mutex);
+    if (stream->woken.wait_for(lock, patience, [&] { return stream->hasEnded; })) return;
+    KEEL_LOG(Warn, "The source of " + stream->target.elementId + " doesn't answer and is left alone");
+    stream->thread.detach();
+    // Kept for good: if the thread ever comes back, it touches nothing else any more.
+    static auto& abandoned = *new std::vector<std::shared_ptr<LiveStream>>;
+    static std::mutex abandonedMutex;
+    std::lock_guard keeping(abandonedMutex);
+    abandoned.push_back(stream);
 }
 
 void LiveStream::cancel()
@@ -68,17 +83,26 @@ void LiveStream::cancel()
 
 void LiveStream::run()
 {
+    connectAndPlay();
+    std::lock_guard lock(mutex);
+    hasEnded = true;
+    woken.notify_all();
+}
+
+void LiveStream::connectAndPlay()
+{
     while (!cancelled) {
         const auto feed = world::feedOf(target.elementId);
+        if (feed) realType = streamType == 100 ? feed->streamType : int(streamType);
         auto problem = obstacle(feed);
         if (!problem) {
             reconnecting = false;
-            realType = streamType == 100 ? feed->streamType : int(streamType);
             const auto source = VideoSource::open(*feed, streamSize(*feed, realType), cancelled);
-            if (source) play(*source, *feed);
+            if (source && !cancelled) play(*source, *feed);
             if (reconnecting) continue;
             problem = obstacle(world::feedOf(target.elementId));
         }
+        if (cancelled) return;
         if (!problem) {
             problem.emplace();
             problem->errorModule = errors::noConnection.first;
@@ -94,17 +118,12 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
     connected = false;
     recording.setSound(source.hasSound());
     bytesReported = 0;
-    auto start = streamReported = Clock::now();
+    streamReported = Clock::now();
+    Pace pace(feed.isFromWeb());
     while (!reconnecting) {
         const auto frame = source.next(feed);
         if (!frame) break;
-        if (const auto due = source.due()) {
-            const auto time =
-                start + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(*due));
-            if (!waitUntil(time)) break;
-            if (const auto lag = Clock::now() - time; lag > greatestLag) start += lag;
-        }
-        if (cancelled) break;
+        if (!waitUntil(pace.timeOf(source.due())) || cancelled) break;
         take(frame);
         hear(source, frame);
         if (!connected) reportPicture(Sorvik::sizeOf(frame));

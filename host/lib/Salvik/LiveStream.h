@@ -28,6 +28,9 @@ public:
 
     /** Returns at once. From then on, nothing more is shown or told. */
     void cancel();
+    /** Cancels the stream and waits until it has let go of its source. A source that never answers, such as a network
+     *  drive that is gone, isn't waited for. */
+    static void end(std::shared_ptr<LiveStream> stream);
 
     const Target& about() const { return target; }
     Sorvik::Frame newestFrame() const;
@@ -39,6 +42,7 @@ public:
 
 private:
     void run();
+    void connectAndPlay();
     void play(VideoSource& source, world::VideoFeed feed);
     void take(const Sorvik::Frame& frame);
     /** Plays what belongs to the picture that was taken, and records both. */
@@ -63,6 +67,7 @@ private:
     mutable std::mutex mutex;
     std::condition_variable woken;
     Sorvik::Frame newest;
+    bool hasEnded = false;
 
     /** These belong to the stream's thread. */
     Presenter presenter;

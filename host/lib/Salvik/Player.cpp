@@ -7,6 +7,7 @@
 
 #include <QDateTime>
 #include <QFile>
+#include <QSaveFile>
 
 namespace Salvik
 {
@@ -53,7 +54,7 @@ void Player::stop()
     closeSound();
     stream->cancel();
     // A network stream may take a moment to let go; the window doesn't wait for it.
-    notifier.then([stream = std::exchange(stream, nullptr)]() mutable { stream.reset(); });
+    notifier.then([stream = std::exchange(stream, nullptr)] { LiveStream::end(stream); });
     if (surface) surface->setLive(false);
     tell(PreviewStopped);
 }
@@ -68,7 +69,10 @@ bool Player::snapshot()
     const auto path = claimFile(settings::pictureFolder(), nameOf(elementId) + "_" + time, "jpg");
     if (path.empty()) return refuse(errors::cannotWrite);
     const auto file = QString::fromStdString(path);
-    if (!Sorvik::toImage(frame).save(file, "JPG", 90)) {
+    // The name was claimed with an empty file, which only a whole picture replaces.
+    QSaveFile picture(file);
+    if (!picture.open(QIODevice::WriteOnly) || !Sorvik::toImage(frame).save(&picture, "JPG", 90) ||
+        !picture.commit()) {
         QFile::remove(file);
         return refuse(errors::cannotWrite);
     }

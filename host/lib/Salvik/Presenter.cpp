@@ -18,7 +18,8 @@ std::function<void()> Presenter::prepare(const Sorvik::Frame& frame)
         };
     }
 
-    auto image = scaled(frame, region, size);
+    // Scaling to an odd width takes six times as long. The surface leaves the last column out.
+    auto image = scaled(frame, region, {(size.width() + 1) & ~1, size.height()});
     if (overlaid) display.paintOverlay(image, screen.pixelRatio(), port);
     images.push_back(image);
     return [this, image] { screen.present(image); };

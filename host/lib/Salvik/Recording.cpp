@@ -1,6 +1,7 @@
 #include "Recording.h"
 
 #include "Errors.h"
+#include "Unfinished.h"
 #include "host/world/recordings/Archive.h"
 
 #include <Halvine/SystemStatusMonitor.h>
@@ -20,7 +21,10 @@ std::string claimFile(const std::string& folder, const std::string& name, const 
 {
     const QDir place(QString::fromStdString(folder));
     if (!place.mkpath(".")) return {};
-    const auto stem = QString::fromStdString(Keel::StringUtil::StringReplaceInvalidChar(name));
+    // Names may have 255 bytes. The rest is for numbers, times and endings that are added here and by the client.
+    constexpr std::size_t longestStem = 180;
+    const auto stem = QString::fromStdString(
+        Keel::StringUtil::Shorten(Keel::StringUtil::StringReplaceInvalidChar(name), longestStem));
     for (int number = 1; number < 100'000; ++number) {
         QFile file(place.filePath(QString("%1_%2.%3").arg(stem).arg(number, 2, 10, QChar('0')).arg(suffix)));
         if (file.open(QIODevice::WriteOnly | QIODevice::NewOnly)) return file.fileName().toStdString();
@@ -56,7 +60,10 @@ void Recording::openFile(const QSize& size)
     if (path.empty()) return;
     began = Clock::now();
     writer = Sorvik::VideoWriter::create(path, size, QDateTime::currentMSecsSinceEpoch(), withSound);
-    if (!writer) QFile::remove(QString::fromStdString(path));
+    if (writer)
+        unfinished::begin(cameraId, path);
+    else
+        QFile::remove(QString::fromStdString(path));
 }
 
 bool Recording::isRunning() const
@@ -115,6 +122,7 @@ void Recording::finishFile()
     notifier.then([&notifier = notifier, file = std::exchange(writer, nullptr), id = cameraId] {
         const bool whole = file->finish();
         if (!whole) KEEL_LOG(Warn, "A recording was not finished: " + file->path());
+        unfinished::end(file->path());
         QFile onDisk(QString::fromStdString(file->path()));
         if (!file->hasPictures() || onDisk.size() == 0) {
             onDisk.remove();

@@ -1,6 +1,7 @@
 #include <Salvik/Salvik.h>
 
 #include "Settings.h"
+#include "Unfinished.h"
 #include "host/world/scene/VideoFeed.h"
 
 #include <Salvik/PTZCtrlStream.h>
@@ -31,6 +32,7 @@ std::string standardFolder(QStandardPaths::StandardLocation location)
 bool InitSalvik(void*, vexacore::ILocalDataManager* manager)
 {
     localData = manager;
+    if (auto* files = manager ? manager->GetLocalFile() : nullptr) unfinished::listLeftovers(*files);
     return true;
 }
 

@@ -26,8 +26,7 @@ std::unique_ptr<VideoSource> VideoSource::open(const world::VideoFeed& feed, con
     if (feed.address.empty()) return std::make_unique<DrawnSource>(feed, size);
     auto reader = Sorvik::VideoReader::open(feed.address, cancelled);
     if (!reader) return nullptr;
-    return std::make_unique<ReadSource>(std::move(reader),
-                                        QFileInfo(QString::fromStdString(feed.address)).isFile());
+    return std::make_unique<ReadSource>(std::move(reader), feed.address, cancelled);
 }
 
 DrawnSource::DrawnSource(const world::VideoFeed& feed, const QSize& size)
@@ -76,32 +75,47 @@ std::int64_t DrawnSource::bytesRead() const
     return number * size.width() * size.height() / 100;
 }
 
-ReadSource::ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, bool isFile)
-    : reader(std::move(reader)), isFile(isFile)
+ReadSource::ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, const std::string& address,
+                       const std::atomic<bool>& cancelled)
+    : reader(std::move(reader)),
+      address(address),
+      cancelled(cancelled),
+      isFilm(QFileInfo(QString::fromStdString(address)).isFile() || this->reader->duration() > 0)
 {
 }
 
 Sorvik::Frame ReadSource::next(const world::VideoFeed&)
 {
+    if (still) {
+        rounds += 1 / frameRate();
+        return still;
+    }
     auto frame = reader->read();
     heard.clear();
-    if (!frame && isFile && reader->atEnd() && seconds > 0) {
+    if (!frame && isFilm && reader->atEnd() && count > 0) {
         const double end = seconds + 1 / frameRate();
         heard = reader->takeSound(end);
         rounds += end;
         seconds = 0;
-        if (reader->rewind()) frame = reader->read();
+        if (count == 1) return still = first;
+        if (!startAgain()) return nullptr;
+        frame = reader->read();
+        count = 0;
     }
     if (!frame) return nullptr;
+    if (++count == 1) first = frame;
     seconds = reader->secondsOf(frame);
-    const auto more = reader->takeSound(isFile ? seconds : std::numeric_limits<double>::infinity());
+    const auto more = reader->takeSound(isFilm ? seconds : std::numeric_limits<double>::infinity());
     heard.insert(heard.end(), more.begin(), more.end());
     return frame;
 }
 
-std::optional<double> ReadSource::due() const
+/** Some servers send a film only from its beginning. */
+bool ReadSource::startAgain()
 {
-    return isFile ? std::optional(rounds + seconds) : std::nullopt;
+    if (reader->rewind()) return true;
+    reader = Sorvik::VideoReader::open(address, cancelled);
+    return reader != nullptr;
 }
 
 } // namespace Salvik

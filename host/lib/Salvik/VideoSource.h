@@ -27,8 +27,8 @@ public:
     virtual bool hasSound() const = 0;
     /** What was to be heard between the last picture and the one before it. */
     virtual Sorvik::Samples sound() = 0;
-    /** When the last picture is to be shown, in seconds from the first; a network stream's are shown at once. */
-    virtual std::optional<double> due() const = 0;
+    /** When the last picture is to be shown, in seconds from the first. */
+    virtual double due() const = 0;
     virtual double frameRate() const = 0;
     /** Since the first picture. */
     virtual std::int64_t bytesRead() const = 0;
@@ -44,7 +44,7 @@ public:
     Sorvik::Frame next(const world::VideoFeed& feed) override;
     bool hasSound() const override { return true; }
     Sorvik::Samples sound() override;
-    std::optional<double> due() const override { return (number - 1) / rate; }
+    double due() const override { return (number - 1) / rate; }
     double frameRate() const override { return rate; }
     std::int64_t bytesRead() const override;
 
@@ -60,25 +60,35 @@ private:
     AVBufferPool* buffers;
 };
 
-/** A file, played over and over, or a network stream. */
+/** A film, played over and over, or a stream that goes on. */
 class ReadSource : public VideoSource
 {
 public:
-    ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, bool isFile);
+    ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, const std::string& address,
+               const std::atomic<bool>& cancelled);
 
     Sorvik::Frame next(const world::VideoFeed& feed) override;
     bool hasSound() const override { return reader->hasSound(); }
     Sorvik::Samples sound() override { return std::move(heard); }
-    std::optional<double> due() const override;
+    double due() const override { return rounds + seconds; }
     double frameRate() const override { return reader->frameRate(); }
     std::int64_t bytesRead() const override { return reader->bytesRead(); }
 
 private:
+    bool startAgain();
+
     std::unique_ptr<Sorvik::VideoReader> reader;
-    const bool isFile;
+    const std::string address;
+    const std::atomic<bool>& cancelled;
+    /** A film has an end, a stream breaks off. */
+    const bool isFilm;
     /** The length of the rounds played so far, and the time of the last picture in this one. */
     double rounds = 0;
     double seconds = 0;
+    int count = 0;
+    Sorvik::Frame first;
+    /** The only picture of a film that has no more. */
+    Sorvik::Frame still;
     Sorvik::Samples heard;
 };
 

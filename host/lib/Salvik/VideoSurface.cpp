@@ -147,10 +147,12 @@ void VideoSurface::paintEvent(QPaintEvent* event)
     // Frames come in the screen's own pixels. Until the first one of a new size arrives, the last is stretched.
     const double ratio = devicePixelRatioF();
     painter.scale(1 / ratio, 1 / ratio);
-    if (frame.size() == size() * ratio)
+    const QSize shown = size() * ratio;
+    const int surplus = frame.width() - shown.width();
+    if (frame.height() == shown.height() && (surplus == 0 || surplus == 1))
         painter.drawImage(QPoint(), frame);
     else
-        painter.drawImage(QRect(QPoint(), size() * ratio), frame);
+        painter.drawImage(QRect(QPoint(), shown), frame);
     if (isNew) emit framePainted();
 }
 

@@ -16,6 +16,7 @@ struct VideoFeed
     std::string name;
     /** A file or stream address; empty for the drawn street. */
     std::string address;
+    bool isFromWeb() const { return address.find("://") != std::string::npos; }
 
     /** Why there is no picture; 0-0 while there is one. */
     Keel::Error::ErrorCode failure;

@@ -47,10 +47,12 @@ void SoundReader::keep(const AVFrame& frame)
         result = swr_convert_frame(resampler, converted.get(), &frame);
     }
     if (result < 0) return;
-    const auto samples = reinterpret_cast<const std::int16_t*>(converted->data[0]);
-    waiting.insert(waiting.end(), samples, samples + converted->nb_samples);
     if (frame.best_effort_timestamp != AV_NOPTS_VALUE)
         end = frame.best_effort_timestamp * av_q2d(decoder->pkt_timebase);
+    // Encoders put a silent run-up before the first second, which belongs to no picture.
+    const int early = int(std::clamp(-end * sampleRate, 0.0, double(converted->nb_samples)));
+    const auto samples = reinterpret_cast<const std::int16_t*>(converted->data[0]);
+    waiting.insert(waiting.end(), samples + early, samples + converted->nb_samples);
     end += double(frame.nb_samples) / frame.sample_rate;
 }
 
@@ -67,6 +69,7 @@ void SoundReader::reset()
 {
     avcodec_flush_buffers(decoder);
     waiting.clear();
+    end = 0;
 }
 
 } // namespace Sorvik

@@ -22,6 +22,8 @@ public:
     void decode(const AVPacket& packet);
     /** What belongs to the time before that second of the stream, and wasn't taken yet. */
     Samples take(double until);
+    /** The second of the stream up to which sound has been decoded. */
+    double decodedUntil() const { return end; }
     /** The stream goes on elsewhere. */
     void reset();
 

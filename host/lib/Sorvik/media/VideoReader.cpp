@@ -35,6 +35,13 @@ VideoReader::~VideoReader()
     avformat_close_input(&container);
 }
 
+std::shared_ptr<AVPacket> VideoReader::takePacket()
+{
+    std::shared_ptr<AVPacket> taken(av_packet_alloc(), [](AVPacket* packet) { av_packet_free(&packet); });
+    av_packet_move_ref(taken.get(), packet);
+    return taken;
+}
+
 int VideoReader::isInterrupted(void* reader)
 {
     const auto self = static_cast<VideoReader*>(reader);
@@ -81,24 +88,46 @@ void VideoReader::openSound()
     if (soundStream >= 0) sound = SoundReader::open(*container->streams[soundStream]);
 }
 
+bool VideoReader::readPacket()
+{
+    const int result = av_read_frame(container, packet);
+    if (result < 0) {
+        nothingLeft = true;
+        reachedEnd = result == AVERROR_EOF;
+        return false;
+    }
+    bytes += packet->size;
+    if (packet->stream_index == stream)
+        pictures.push_back(takePacket());
+    else if (sound && listening && packet->stream_index == soundStream)
+        sound->decode(*packet);
+    av_packet_unref(packet);
+    return true;
+}
+
+/** Files may hold the sound of a picture up to a second behind it. */
+bool VideoReader::isSoundLate() const
+{
+    constexpr std::size_t furthestAhead = 100;
+    const bool canReadAhead = container->pb && container->pb->seekable & AVIO_SEEKABLE_NORMAL;
+    if (!sound || !listening || !canReadAhead || pictures.size() >= furthestAhead) return false;
+    const double time = pictures.front()->pts * av_q2d(container->streams[stream]->time_base);
+    return pictures.front()->pts != AV_NOPTS_VALUE && sound->decodedUntil() < time;
+}
+
 bool VideoReader::feedDecoder()
 {
     waitingSince = nowMs();
-    for (;;) {
-        const int result = av_read_frame(container, packet);
-        if (result < 0) {
-            ended = result == AVERROR_EOF;
-            // An empty packet brings out the pictures that the decoder still holds.
-            return ended && avcodec_send_packet(decoder, nullptr) == 0;
-        }
-        bytes += packet->size;
-        const bool ours = packet->stream_index == stream;
-        // A damaged packet costs its picture, not the stream.
-        if (ours) avcodec_send_packet(decoder, packet);
-        if (sound && listening && packet->stream_index == soundStream) sound->decode(*packet);
-        av_packet_unref(packet);
-        if (ours) return true;
+    while (!nothingLeft && (pictures.empty() || isSoundLate())) readPacket();
+    if (pictures.empty()) {
+        ended = reachedEnd;
+        // An empty packet brings out the pictures that the decoder still holds.
+        return ended && avcodec_send_packet(decoder, nullptr) == 0;
     }
+    // A damaged packet costs its picture, not the stream.
+    avcodec_send_packet(decoder, pictures.front().get());
+    pictures.pop_front();
+    return true;
 }
 
 Frame VideoReader::read()
@@ -113,10 +142,12 @@ Frame VideoReader::read()
 
 bool VideoReader::seek(double seconds)
 {
-    ended = false;
+    ended = nothingLeft = false;
+    pictures.clear();
     waitingSince = nowMs();
     const double time = seconds + startTime();
-    const auto position = seconds > 0 ? std::llround(time / av_q2d(container->streams[stream]->time_base)) : 0;
+    const auto position =
+        seconds > 0 ? std::llround(time / av_q2d(container->streams[stream]->time_base)) : 0;
     if (av_seek_frame(container, stream, position, AVSEEK_FLAG_BACKWARD) < 0) return false;
     avcodec_flush_buffers(decoder);
     if (sound) sound->reset();

@@ -4,6 +4,8 @@
 #include "SoundReader.h"
 
 #include <atomic>
+#include <deque>
+#include <memory>
 #include <string>
 
 struct AVCodecContext;
@@ -51,6 +53,9 @@ private:
     bool openDecoder();
     void openSound();
     bool feedDecoder();
+    bool readPacket();
+    std::shared_ptr<AVPacket> takePacket();
+    bool isSoundLate() const;
     double startTime() const;
     /** FFmpeg asks while it waits for data. */
     static int isInterrupted(void* reader);
@@ -64,7 +69,12 @@ private:
     int soundStream = -1;
     std::unique_ptr<SoundReader> sound;
     bool listening = true;
+    /** Read and not decoded yet. */
+    std::deque<std::shared_ptr<AVPacket>> pictures;
     std::int64_t bytes = 0;
+    bool nothingLeft = false;
+    bool reachedEnd = false;
+    /** All pictures were decoded. */
     bool ended = false;
 };
 

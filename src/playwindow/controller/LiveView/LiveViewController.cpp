@@ -172,9 +172,6 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         if (parts->menu.manager())
             parts->menu.manager()->SetSoundState(event.GetState() == CLiveViewEvent::SoundOpened);
         break;
-    case CLiveViewEvent::PictureSizeChanged:
-        parts->faults.reset();
-        break;
     default:
         break;
     }
@@ -252,7 +249,7 @@ void CLiveViewController::Parts::restartAfter(const CLiveViewEvent& event, vexac
     const bool hasFallback = setting.iFallbackStreamType != -1;
     const int next = hasFallback ? setting.iFallbackStreamType : 0;
     // Already tried: the preview library goes on connecting, a restart would only repeat the failure at once.
-    if (setting.iStreamType == next) return;
+    if (preview.GetLastStreamTypeOfRealStream() == streamFor(next)) return;
     camera.SaveStreamType(next);
     if (hasFallback && setting.bAutoChangeStreamType)
         owner.StartPreview(id, automaticStream);
@@ -280,5 +277,6 @@ void CLiveViewController::Parts::offerMenu(vexacore::ICamera* camera)
     loadCameraData(*camera);
     const vexacore::StreamSetting stream = camera->GetStreamSetting();
     const bool canTrack = VexaPlayWindow::CameraDevice::canTrack(*camera);
-    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, canTrack}, sound, recording);
+    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, camera->GetAbility(), canTrack}, sound,
+                 recording);
 }

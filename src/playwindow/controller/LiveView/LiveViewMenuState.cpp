@@ -90,6 +90,7 @@ void LiveViewMenuState::running(const std::optional<MenuCamera>& camera, bool so
     if (camera) limitToChannel(*camera);
     if (camera && camera->device.iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway)
         show(notThroughGateway, false);
+    show({Entry::ExhaustInfo}, false);
     if (soundOpen) menu->SetSoundState(true);
     menu->SetRecordState(recording);
 }
@@ -102,6 +103,8 @@ void LiveViewMenuState::offerCamera(const MenuCamera& camera)
     show({Entry::OpenLock}, false);
     offerTwoWayAudio(camera);
     show({Entry::AutoTracking}, camera.canTrack);
+    show({Entry::ManualThermometry}, camera.ability.bManualThermometry);
+    show({Entry::CancelAlarm}, camera.ability.bAlarmCancel);
     show({Entry::RemoteConfig});
     show({Entry::Recording}, canRecord(camera));
     menu->SetCameraStatusText(QCoreApplication::translate("CLiveViewController", "CameraStatus"));

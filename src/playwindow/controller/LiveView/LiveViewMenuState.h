@@ -2,16 +2,11 @@
 
 #include "playwindow/menus/LiveViewMenuMgr.h"
 
+#include <Vexacore/Records.h>
+
 #include <QPointer>
 
 #include <optional>
-
-namespace vexacore
-{
-struct CameraChannelData;
-struct CameraDeviceData;
-struct StreamSetting;
-} // namespace vexacore
 
 namespace VexaPlayWindow
 {
@@ -22,6 +17,7 @@ struct MenuCamera
     const vexacore::CameraChannelData& channel;
     const vexacore::CameraDeviceData& device;
     const vexacore::StreamSetting& stream;
+    vexacore::CameraAbility ability;
     bool canTrack;
 };
 

@@ -36,6 +36,7 @@ bool CPreviewCycleWrapper::StartCycle()
 
 void CPreviewCycleWrapper::StopCycle()
 {
+    paused = false;
     cycle.StopCycle();
     timer.stop();
 }

@@ -7,7 +7,6 @@ namespace VexaPlayWindow
 
 StreamFaultFilter::Verdict StreamFaultFilter::check(int state, const Keel::Error::ErrorCode& error)
 {
-    std::lock_guard lock(mutex);
     const Verdict verdict{.afterFault = interrupted};
     const bool fault = state == CLiveViewEvent::StreamException || state == CLiveViewEvent::StreamNotObtained;
     if (fault && !interrupted) {
@@ -16,16 +15,11 @@ StreamFaultFilter::Verdict StreamFaultFilter::check(int state, const Keel::Error
     } else if (state == CLiveViewEvent::StreamException) {
         if (error.second == 0 || error == reported) return {.pass = false, .afterFault = true};
         reported = error;
-    } else if (state == CLiveViewEvent::Stopped || state == CLiveViewEvent::Reconnected) {
+    } else if (state == CLiveViewEvent::Stopped || state == CLiveViewEvent::Reconnected ||
+               state == CLiveViewEvent::PictureSizeChanged) {
         interrupted = false;
     }
     return verdict;
-}
-
-void StreamFaultFilter::reset()
-{
-    std::lock_guard lock(mutex);
-    interrupted = false;
 }
 
 } // namespace VexaPlayWindow

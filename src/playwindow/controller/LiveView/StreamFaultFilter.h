@@ -2,14 +2,12 @@
 
 #include <Keel/Error.h>
 
-#include <mutex>
-
 namespace VexaPlayWindow
 {
 
 /**
- * Holds back repeated reports of one interruption of a stream, so that the user reads of it once. Fed on the
- * preview library's thread, reset from the GUI thread.
+ * Holds back repeated reports of one interruption of a stream, so that the user reads of it once. Used on
+ * the preview library's thread only, where the events come in order, however busy the window is.
  */
 class StreamFaultFilter
 {
@@ -22,10 +20,8 @@ public:
     };
 
     Verdict check(int state, const Keel::Error::ErrorCode& error);
-    void reset();
 
 private:
-    std::mutex mutex;
     bool interrupted = false;
     Keel::Error::ErrorCode reported;
 };

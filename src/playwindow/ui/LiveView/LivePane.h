@@ -163,6 +163,7 @@ private:
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
     void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
+    void Restart(const std::string& cameraId);
     void OnStarted();
     void OnStopped();
     void OnPictureBack();

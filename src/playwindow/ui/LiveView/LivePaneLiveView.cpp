@@ -4,6 +4,7 @@
 #include "StreamKeyConfigWindow.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/ui/LiveView/StateStrip/LiveViewEventTip.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
@@ -55,7 +56,10 @@ QString nameOf(const vexacore::IElement& element) { return QString::fromStdStrin
 
 bool LivePane::IsPreview() const { return controller->Preview()->IsPreview(); }
 
-bool LivePane::IsLiveViewPlaying() const { return IsPreview() && !controller->IsReconnecting(); }
+bool LivePane::IsLiveViewPlaying() const
+{
+    return IsPreview() && !controller->IsReconnecting() && !controller->CycleWrapper()->IsPause();
+}
 
 vexacore::ICamera* LivePane::GetPreviewCamera() const { return controller->GetPreviewCamera(); }
 
@@ -155,7 +159,7 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     case Event::PTZControlFailed:
         return ShowError("ControllingPTZFailed", event);
     case Event::RestartRequest:
-        if (event.restart) StartLiveView(event.GetCameraId(), CLiveViewController::automaticStream);
+        if (event.restart) Restart(event.GetCameraId());
         return;
     case Event::CameraInformationChanged:
         return OnCameraInformationChanged(camera);
@@ -163,6 +167,17 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     if (event.GetState() == Event::StreamNotObtained && isChannelGone(camera)) return OnCloseBtnClicked();
     HandleStreamEvent(event, camera);
     if (needsStreamKey(event)) ShowStreamKeyPage(camera);
+}
+
+/** Where cameras take turns, only this one's turn begins again. */
+void LivePane::Restart(const std::string& cameraId)
+{
+    if (!controller->CycleWrapper()->IsCycle()) {
+        StartLiveView(cameraId, CLiveViewController::automaticStream);
+        return;
+    }
+    controller->Preview()->StopPreview();
+    controller->PreviewCycleCamera(cameraId, CLiveViewController::automaticStream);
 }
 
 void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& element)
