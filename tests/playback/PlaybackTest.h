@@ -183,6 +183,12 @@ protected:
         world::Archive::instance().keep(camera->GetElementID(), path, {ms, ms + count * 40});
         QFile::remove(QString::fromStdString(path));
     }
+    /** The files of what the device has recorded. */
+    QFileInfoList recordedFiles() const
+    {
+        const QString place = qEnvironmentVariable("PANEL_DATA") + "/recordings/cam-101";
+        return QDir(place).entryInfoList({"kept_*"}, QDir::Files);
+    }
     /** What the player is to play; times are seconds after the begin. */
     bool load(const std::vector<world::Span>& spans)
     {

@@ -1,10 +1,10 @@
+#include "AnalysisTask.h"
+#include "AudioInput.h"
+#include "Microphone.h"
 #include "PlaybackTest.h"
 
 #include <Davrel/Downloader.h>
 #include <Keel/Error.h>
-#include <Vexacore/AudioInput.h>
-
-#include <condition_variable>
 
 using namespace testing;
 using Keel::Error::ErrorCode;
@@ -69,4 +69,154 @@ TEST_F(Downloads, CopyEveryPictureOfTheSpanIntoOneFile)
     EXPECT_EQ(file.filePath, path("saved.mp4"));
     EXPECT_EQ(file.begTime, begin);
     EXPECT_EQ(file.endTime, begin + 8);
+}
+
+TEST_F(Downloads, BeginWithTheKeyPictureBeforeTheSpanAndEndWithIt)
+{
+    record(0, 0, 200);
+    ASSERT_TRUE(start(downloader, 3, 5));
+    ASSERT_TRUE(finish());
+    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(50, 124));
+    EXPECT_EQ(told.last(Davrel::DownloadFileFinished).begTime, begin + 2);
+}
+
+TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)
+{
+    ASSERT_TRUE(start(downloader, 0, 500));
+    ASSERT_TRUE(waitFor([this] { return told.count(Davrel::DownloadProgress) > 0; }, 60'000));
+    EXPECT_FALSE(start(downloader, 0, 4));
+    downloader.StopDownload(false, 4, 0);
+    EXPECT_FALSE(downloader.IsDownload());
+    EXPECT_EQ(told.turns().back(), Davrel::DownloadStopped);
+    EXPECT_EQ(files("saved*"), QStringList());
+
+    record(0, 0, 100);
+    EXPECT_TRUE(start(downloader, 0, 4));
+    ASSERT_TRUE(waitFor([this] { return told.count(Davrel::DownloadCompleted) > 0; }));
+    EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+}
+
+TEST_F(Downloads, NeverShareOrReplaceAFile)
+{
+    record(0, 0, 100);
+    Davrel::CDownloaderCamera other;
+    other.SetParams(camera, false, vexacore::IVideoSystemConfig::Mp4, &localData, false);
+    ASSERT_TRUE(start(downloader, 0, 4) && start(other, 0, 4));
+    ASSERT_TRUE(finish() && waitFor([&] { return !other.IsDownload(); }));
+    ASSERT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
+    for (const char* name : {"saved.mp4", "saved_1.mp4"})
+        EXPECT_EQ(numbered::readFilm(path(name)), numbers(0, 99)) << name;
+}
+
+TEST_F(Downloads, TellWhyTheyFailAndKeepNoHalfFile)
+{
+    const auto truncate = [this] {
+        const auto film = recordedFiles().back();
+        QFile(film.filePath()).resize(film.size() / 2);
+    };
+    const auto change = [](auto edit) { world::World::instance().camera("cam-101")->change(edit); };
+    const struct
+    {
+        const char* name;
+        std::function<void()> trouble;
+        ErrorCode error;
+    } cases[] = {
+        {"a damaged film", truncate, {54, 16}},
+        {"a full disk", [] { world::World::instance().session.setDiskFull(true); }, {4, 112}},
+        {"no device", [&] { change([](auto& settings) { settings.online = false; }); }, {50, 7}},
+        {"no camera", [] { world::World::instance().removeCamera("cam-101"); }, {2, 202}},
+    };
+    for (const auto& [name, trouble, error] : cases) {
+        world::World::instance().reset();
+        told.clear();
+        record(0, 0, 100);
+        record(4, 100, 100);
+        trouble();
+        ASSERT_TRUE(start(downloader, 0, 8)) << name;
+        ASSERT_TRUE(finish()) << name;
+        const auto end = told.last(Davrel::DownloadFailed);
+        EXPECT_EQ((ErrorCode{end.errorModule, end.errorCode}), error) << name;
+        EXPECT_EQ(files("saved*"), QStringList()) << name;
+    }
+}
+
+TEST_F(Downloads, BecomeWhatTheUserWants)
+{
+    record(0, 0, 100);
+    const auto input = AudioInput(world::World::instance().camera("cam-101"));
+    const std::atomic<bool> never = false;
+
+    downloader.SetParams(camera, false, vexacore::IVideoSystemConfig::Avi, &localData, false);
+    ASSERT_TRUE(start(downloader, 0, 4) && finish());
+    EXPECT_EQ(files("saved*"), QStringList("saved.avi"));
+    EXPECT_EQ(numbered::readFilm(path("saved.avi")), numbers(0, 99));
+
+    Davrel::CDownloaderAudio sound;
+    ASSERT_TRUE(sound.SetAudioDownloadParams(&input));
+    ASSERT_TRUE(start(sound, 1, 3, "heard") && waitFor([&] { return !sound.IsDownload(); }));
+    EXPECT_EQ(files("heard*"), QStringList("heard.m4a"));
+    EXPECT_GT(QFileInfo(folder.filePath("heard.m4a")).size(), 10'000);
+    EXPECT_EQ(Sorvik::VideoReader::open(path("heard.m4a"), never), nullptr);
+}
+
+TEST_F(Downloads, TakeTheSoundOfAMicrophoneInsteadOfTheCameras)
+{
+    record(0, 0, 100);
+    // The other camera's street is much quieter than the hum in the recording.
+    const auto input = AudioInput(world::World::instance().camera("cam-102"));
+    ASSERT_TRUE(start(downloader, 0, 4, "saved", &input));
+    ASSERT_TRUE(finish());
+    EXPECT_THAT(told.turns(),
+                ElementsAre(Davrel::DownloadStarted, Davrel::DownloadFileFinished, Davrel::DownloadCompleted,
+                            Davrel::RecombinationStarted, Davrel::RecombinationFinished));
+    const std::atomic<bool> never = false;
+    const auto reader = Sorvik::VideoReader::open(path("saved.mp4"), never);
+    ASSERT_TRUE(reader && reader->hasSound());
+    int count = 0;
+    while (reader->read()) ++count;
+    EXPECT_EQ(count, 100);
+    const auto sound = reader->takeSound(4);
+    EXPECT_NEAR(double(sound.size()), 4. * Sorvik::sampleRate, Sorvik::sampleRate / 10.);
+    EXPECT_GT(loudness(sound), 50);
+    EXPECT_LT(loudness(sound), 4000);
+    EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+}
+
+TEST_F(Downloads, SavePicturesAndTheVideoOfTasks)
+{
+    struct PictureJournal
+        : Journal<Davrel::CPictureDownloaderObserver, Davrel::CPictureDownloaderObserver::Param>
+    {
+        void UpdatePictureDownloadState(const Param& param) override { write(param); }
+    } pictures;
+    struct TaskJournal : Journal<Davrel::CTaskDownloaderObserver, Davrel::CTaskDownloaderObserver::Param>
+    {
+        void UpdateTaskDownloadState(const Param& param) override { write(param); }
+    } tasks;
+    record(0, 0, 100);
+
+    Davrel::CPictureDownloader pictureLoader;
+    pictureLoader.RegisterObserver(&pictures);
+    Davrel::PictureDownloadParam param;
+    param.saveFolder = path("pictures");
+    param.info = camera->GetLogInfo();
+    for (const int second : {1, 3})
+        param.pictures.emplace_back("cam-101@" + std::to_string(begin + second), 0);
+    ASSERT_TRUE(pictureLoader.StartDownload(param));
+    ASSERT_TRUE(waitFor([&] { return pictures.count(Davrel::DownloadCompleted) > 0; }));
+    std::vector<int> saved;
+    for (const auto& file : QDir(folder.filePath("pictures")).entryInfoList(QDir::Files))
+        saved.push_back(numbered::read(QImage(file.filePath()).convertToFormat(QImage::Format_RGB32)));
+    EXPECT_THAT(saved, ElementsAre(25, 75));
+
+    AnalysisTask task(world::World::instance().camera("cam-101"));
+    Davrel::CTaskVideoDownloader taskLoader;
+    taskLoader.RegisterObserver(&tasks);
+    Davrel::CPlaybackFile file(1, "", 1, begin, begin + 60, 0);
+    EXPECT_FALSE(taskLoader.StartDownloadByTime({&file}, begin, begin + 4, "task"));
+    ASSERT_TRUE(taskLoader.SetParams(&task));
+    ASSERT_TRUE(taskLoader.StartDownloadByTime({&file}, begin, begin + 4, "task"));
+    ASSERT_TRUE(waitFor([&] { return tasks.count(Davrel::DownloadCompleted) > 0; }));
+    EXPECT_EQ(tasks.last(Davrel::DownloadFileFinished).info.strTaskName, "Queue length");
+    EXPECT_EQ(numbered::readFilm(path("task.mp4")), numbers(0, 99));
 }

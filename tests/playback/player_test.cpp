@@ -34,3 +34,198 @@ TEST_F(Playback, RunsBackwardsPictureByPicture)
     EXPECT_EQ(shown(), expected);
     EXPECT_TRUE(journal.last(Davrel::PlaybackEnded).flag);
 }
+
+TEST_F(Playback, GoesToThePictureOfAMomentInBothDirections)
+{
+    record(0, 0, 250);
+    record(10, 250, 250);
+    ASSERT_TRUE(load({{0, 10}, {10, 20}, {30, 40}}));
+    for (const bool reverse : {false, true}) {
+        journal.clear();
+        ASSERT_TRUE(reverse ? playInReverse(begin + 20) : play());
+        const struct
+        {
+            int second;
+            int event;
+        } cases[] = {{7, reverse ? Davrel::PlaybackNextFile : Davrel::PlaybackRunning},
+                     {3, Davrel::PlaybackRunning},
+                     {15, Davrel::PlaybackNextFile},
+                     {12, Davrel::PlaybackRunning},
+                     {5, Davrel::PlaybackNextFile}};
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+        for (const auto& [second, event] : cases) {
+            journal.clear();
+            ASSERT_TRUE(player.SetPlaybackTime(begin + second, false, false));
+            ASSERT_TRUE(waitFor([&] { return journal.events() == std::vector{event}; })) << second;
+            const auto pictures = shown();
+            EXPECT_THAT(pictures, Contains(second * 25)) << second << ' ' << reverse;
+            EXPECT_NEAR(player.GetOSDTime(), begin + second, 1);
+        }
+        // A click into a gap changes nothing.
+        EXPECT_FALSE(player.SetPlaybackTime(begin + 25, false, false));
+        EXPECT_TRUE(player.IsPlaybacking());
+        forgetShown();
+        EXPECT_TRUE(waitFor([this] { return shownCount() > 2; }));
+    }
+}
+
+TEST_F(Playback, StepsOnePictureInEachDirection)
+{
+    record(0, 0, 250);
+    ASSERT_TRUE(load({{0, 10}}));
+    ASSERT_TRUE(play(4));
+    const auto step = [this] {
+        const int before = shownCount();
+        EXPECT_TRUE(player.Frame());
+        EXPECT_TRUE(player.IsFrame());
+        EXPECT_TRUE(waitFor([=, this] { return shownCount() > before; }));
+        return shown().back();
+    };
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+    const int first = step();
+    EXPECT_EQ(step(), first + 1);
+    EXPECT_EQ(step(), first + 2);
+
+    forgetShown();
+    ASSERT_TRUE(playInReverse(player.GetOSDTime()));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted, 2));
+    EXPECT_EQ(shown().front(), first + 1);
+    const int back = step();
+    EXPECT_EQ(step(), back - 1);
+    EXPECT_EQ(step(), back - 2);
+    EXPECT_TRUE(player.Normal());
+    EXPECT_FALSE(player.IsFrame());
+    EXPECT_TRUE(waitFor([=, this] { return shown().back() < back - 5; }));
+}
+
+TEST_F(Playback, KeepsItsPaceAtEverySpeed)
+{
+    record(0, 0, 1500);
+    ASSERT_TRUE(load({{0, 60}}));
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+    EXPECT_TRUE(player.Slow());
+    EXPECT_EQ(player.GetPlaybackSpeed(), -1);
+    for (const int speed : {-2, 0, 2, 3}) {
+        ASSERT_TRUE(player.SetSpeedTo(speed, true));
+        ASSERT_TRUE(waitFor([=, this, before = shownCount()] { return shownCount() > before + 1; }));
+        const int before = shown().back();
+        QElapsedTimer timer;
+        timer.start();
+        QTest::qWait(1000);
+        const double expected = timer.elapsed() / 40. * std::exp2(speed);
+        // A picture of fast playback may lie a little behind.
+        EXPECT_NEAR(shown().back() - before, expected, 3 + expected / 5) << speed;
+    }
+    EXPECT_TRUE(player.SetSpeedTo(9, true));
+    EXPECT_EQ(player.GetPlaybackSpeed(), 4);
+    EXPECT_TRUE(waitForEvent(Davrel::PlaybackSpeedChanged, 6));
+}
+
+TEST_F(Playback, PausesAndGoesOnWithTheNextPicture)
+{
+    record(0, 0, 250);
+    ASSERT_TRUE(load({{0, 10}}));
+    EXPECT_FALSE(player.Pause(false));
+    ASSERT_TRUE(play(4) && waitForEvent(Davrel::PlaybackStarted));
+    EXPECT_TRUE(player.Pause(false));
+    EXPECT_EQ(journal.count(Davrel::PlaybackResumed), 0);
+    ASSERT_TRUE(player.Pause(true));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackPaused));
+    QTest::qWait(100);
+    const int last = shown().back();
+    QTest::qWait(200);
+    EXPECT_EQ(shown().back(), last);
+    EXPECT_FALSE(player.StartClips());
+
+    // What the operator looks at closely while it stands still.
+    forgetShown();
+    ASSERT_TRUE(player.SetDisplayRegion(0, 0, 0.5f, 1));
+    ASSERT_TRUE(waitFor([this] { return shownCount() > 0; }));
+    EXPECT_NE(shown().back(), last);
+    ASSERT_TRUE(player.SetDisplayRegion(-1, -1, -1, -1));
+    ASSERT_TRUE(waitFor([=, this] { return shown().back() == last; }));
+    forgetShown();
+    ASSERT_TRUE(player.Pause(false));
+    ASSERT_TRUE(waitFor([this] { return shownCount() > 0; }));
+    EXPECT_EQ(shown().front(), last + 1);
+}
+
+TEST_F(Playback, ForgetsTheZoomWithTheNextFile)
+{
+    record(0, 0, 50);
+    record(2, 0, 50);
+    ASSERT_TRUE(load({{0, 2}, {2, 4}}));
+    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted));
+    ASSERT_TRUE(player.SetDisplayRegion(0.5f, 0, 1, 1));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+    const auto pictures = shown();
+    EXPECT_NE(pictures[40], 40);
+    EXPECT_EQ(std::vector(pictures.end() - 50, pictures.end()), numbers(0, 49));
+}
+
+TEST_F(Playback, TellsWhyItDoesNotPlay)
+{
+    const auto lastError = [] {
+        const auto error = Keel::Error::GetLastError();
+        Keel::Error::SetLastError({});
+        return error;
+    };
+    EXPECT_FALSE(player.SetParams(surface.winId(), camera, {}));
+    EXPECT_EQ(lastError(), (ErrorCode{4, 1626}));
+    ASSERT_TRUE(load({{0, 10}}));
+    EXPECT_FALSE(play(20));
+    EXPECT_EQ(lastError(), (ErrorCode{4, 1626}));
+    EXPECT_FALSE(player.OpenSound() || player.Snapshot() || player.StartClips());
+
+    const auto site = world::World::instance().camera("cam-101");
+    const auto truncate = [this] {
+        const auto film = recordedFiles().back();
+        QFile(film.filePath()).resize(film.size() / 2);
+    };
+    const struct
+    {
+        const char* name;
+        std::function<void()> trouble;
+        ErrorCode error;
+    } cases[] = {
+        {"a damaged film", truncate, {54, 16}},
+        {"a film that is gone", [this] { QFile::remove(recordedFiles().back().filePath()); }, {4, 1626}},
+        {"no device", [&] { site->setOnline(false); }, {50, 7}},
+    };
+    // What comes from elsewhere has no past but this.
+    site->change([](auto& settings) { settings.source = "film.mp4"; });
+    record(0, 0, 25);
+    record(1, 25, 25);
+    for (const auto& [name, trouble, error] : cases) {
+        journal.clear();
+        trouble();
+        ASSERT_TRUE(play()) << name;
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackFailed)) << name;
+        const auto end = journal.last(Davrel::PlaybackFailed);
+        EXPECT_EQ((ErrorCode{end.errorModule, end.errorCode}), error) << name;
+        EXPECT_FALSE(player.IsPlaybacking()) << name;
+    }
+    site->setOnline(true);
+    journal.clear();
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+    site->setOnline(false);
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackFailed));
+}
+
+TEST_F(Playback, WaitsForTheKeyOfAnEncryptedRecording)
+{
+    const auto site = world::World::instance().camera("cam-101");
+    record(0, 0, 100);
+    world::DeviceAbility encrypting;
+    encrypting.streamKey = "Lantern7";
+    site->device().setAbility(encrypting);
+    ASSERT_TRUE(load({{0, 4}}) && play());
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackKeyRequired));
+    EXPECT_TRUE(player.IsPlaybacking());
+    EXPECT_EQ(shownCount(), 0);
+    site->SaveStreamKey("Lantern7");
+    EXPECT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+    EXPECT_EQ(journal.count(Davrel::PlaybackKeyRequired), 1);
+}

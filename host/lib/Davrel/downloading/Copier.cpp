@@ -47,9 +47,7 @@ std::unique_ptr<Keel::UnfinishedFile> reserve(const std::string& name, const std
     auto stem = stemOf(name);
     if (stem.ends_with("." + suffix)) stem.resize(stem.size() - suffix.size() - 1);
     QDir().mkpath(QFileInfo(QString::fromStdString(stem)).path());
-    return Keel::UnfinishedFile::create([&](int attempt) {
-        return stem + (attempt ? "_" + std::to_string(attempt) : std::string()) + "." + suffix;
-    });
+    return reserveFile(stem, suffix);
 }
 
 /** Whether the file can be played to that length. */

@@ -43,4 +43,13 @@ Sorvik::VideoFileInfo DownloadRun::file() const
     return current;
 }
 
+std::unique_ptr<Keel::UnfinishedFile> reserveFile(const std::string& stem, const std::string& suffix)
+{
+    return Keel::UnfinishedFile::create([&](int attempt) {
+        auto path = stem;
+        if (attempt) path.append("_").append(std::to_string(attempt));
+        return path.append(".").append(suffix);
+    });
+}
+
 } // namespace Davrel

@@ -4,6 +4,7 @@
 #include "host/world/Notifier.h"
 
 #include <Davrel/Downloader.h>
+#include <Keel/UnfinishedFile.h>
 
 #include <atomic>
 #include <chrono>
@@ -52,6 +53,9 @@ private:
     mutable std::mutex mutex;
     Sorvik::VideoFileInfo current;
 };
+
+/** A new file that gets its name when it is whole: that one, or with a number when it is taken. */
+std::unique_ptr<Keel::UnfinishedFile> reserveFile(const std::string& stem, const std::string& suffix);
 
 /** Returns why it failed; what was cancelled may return anything. */
 using DownloadWork = std::function<Keel::Error::ErrorCode(DownloadRun&)>;

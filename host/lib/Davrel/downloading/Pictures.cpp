@@ -3,7 +3,6 @@
 
 #include <Halvine/SystemStatusMonitor.h>
 #include <Keel/StringUtil.h>
-#include <Keel/UnfinishedFile.h>
 
 #include <QDateTime>
 #include <QDir>
@@ -46,9 +45,7 @@ Sorvik::Frame pictureOf(const Moment& moment, const std::atomic<bool>& cancelled
 
 bool save(const Sorvik::Frame& frame, const std::string& stem)
 {
-    const auto file = Keel::UnfinishedFile::create([&](int attempt) {
-        return stem + (attempt ? "_" + std::to_string(attempt) : std::string()) + ".jpg";
-    });
+    const auto file = reserveFile(stem, "jpg");
     if (!file) return false;
     const bool saved = Sorvik::toImage(frame).save(QString::fromStdString(file->temporaryPath()), "JPG", 90);
     return (saved || errors::refuse(errors::cannotWrite)) && file->finish();

@@ -70,10 +70,17 @@ std::optional<std::int64_t> Player::startOf(std::int64_t seconds, bool reverse) 
     const auto shown = goesOn ? session->shown() : std::nullopt;
     // A change of direction goes on from the very picture that is shown.
     if (shown) return reverse ? shown->time : shown->time + nearMs + 1;
-    if (reverse && (seconds == lastEnd || seconds * 1000 == list->end())) return list->end();
+    if (reverse && seconds == lastEnd) return list->end();
     if (!reverse && seconds == -1) return list->begin();
-    if (!list->at(seconds * 1000)) return {};
-    return reverse ? seconds * 1000 + nearMs : seconds * 1000;
+    return pictureAt(seconds, reverse);
+}
+
+std::optional<std::int64_t> Player::pictureAt(std::int64_t seconds, bool reverse) const
+{
+    const auto ms = seconds * 1000;
+    if (list->at(ms)) return reverse ? ms + nearMs : ms;
+    // Backwards, a file can also be entered at its end.
+    return reverse && list->at(ms - 1) ? std::optional(ms) : std::nullopt;
 }
 
 bool Player::start(PlaybackParam param, bool reverse)
@@ -163,11 +170,11 @@ bool Player::normal()
 
 bool Player::seek(std::int64_t time, bool stepping)
 {
-    const auto ms = time * 1000;
-    if (!list || !list->at(ms)) return errors::refuse(errors::nothingRecorded);
+    const auto target = list ? pictureAt(time, isPlaying() && about.flag) : std::nullopt;
+    if (!target) return errors::refuse(errors::nothingRecorded);
     if (!isPlaying() && !start({time}, false)) return false;
     session->change([&](Transport& transport) {
-        transport.seek = session->about().reverse ? ms + nearMs : ms;
+        transport.seek = target;
         transport.paused = false;
         transport.stepping = stepping;
         transport.steps = stepping;

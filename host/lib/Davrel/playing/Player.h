@@ -56,6 +56,8 @@ private:
     /** Ends the session without a word. False when it had ended already. */
     bool leaveSession();
     std::optional<std::int64_t> startOf(std::int64_t seconds, bool reverse) const;
+    /** Where a reel that runs that way begins, in milliseconds, to show the picture of that second. */
+    std::optional<std::int64_t> pictureAt(std::int64_t seconds, bool reverse) const;
     /** For pictures and clips of what is shown. */
     std::string fileName(std::int64_t ms) const;
     void tell(std::int32_t event, const Keel::Error::ErrorCode& error = errors::none);

@@ -1,0 +1,130 @@
+#include "Microphone.h"
+#include "PlaybackTest.h"
+
+#include <Keel/Error.h>
+
+using namespace testing;
+using Keel::Error::ErrorCode;
+
+TEST_F(Playback, TakesPicturesOfWhatIsShown)
+{
+    record(0, 0, 250);
+    world::World::instance().camera("cam-101")->change(
+        [](auto& settings) { settings.name = "Überführung/Süd \\ " + std::string(60, 'x'); });
+    ASSERT_TRUE(load({{0, 10}}));
+    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted) && player.Pause(true));
+    QTest::qWait(100);
+    ASSERT_TRUE(player.Snapshot() && player.SnapshowByType(Sorvik::SnapshotType::Bmp));
+    for (const char* pattern : {"*.jpg", "*.bmp"}) {
+        ASSERT_EQ(files(pattern).size(), 1) << pattern;
+        EXPECT_LE(files(pattern)[0].toUtf8().size(), 64);
+        const QImage picture(folder.filePath(files(pattern)[0]));
+        EXPECT_EQ(numbered::read(picture), shown().back());
+    }
+    EXPECT_EQ(player.GetLastSnapshotPath(), folder.filePath(files("*.bmp")[0]).toStdString());
+
+    world::World::instance().session.setDiskFull(true);
+    EXPECT_FALSE(player.Snapshot());
+    EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 112}));
+}
+
+TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
+{
+    record(0, 0, 100);
+    const struct
+    {
+        const char* name;
+        std::function<void()> end;
+    } cases[] = {
+        {"stopped clip", [this] { player.StopClips(); }},
+        {"stopped playback", [this] { player.StopPlayback(false, 4, 0, false); }},
+        {"end of the recording", [this] { waitForEvent(Davrel::PlaybackEnded); }},
+        {"device gone", [] { world::World::instance().camera("cam-101")->setOnline(false); }},
+        {"full disk", [] { world::World::instance().session.setDiskFull(true); }},
+    };
+    for (const auto& [name, end] : cases) {
+        journal.clear();
+        ASSERT_TRUE(load({{0, 4}}));
+        ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted)) << name;
+        ASSERT_TRUE(player.StartClips()) << name;
+        EXPECT_TRUE(player.IsClips());
+        ASSERT_TRUE(waitFor([this, before = shownCount()] { return shownCount() > before + 10; }));
+        end();
+        ASSERT_TRUE(waitForEvent(Davrel::ClipSaved)) << name;
+        EXPECT_FALSE(player.IsClips());
+        const auto clip = journal.last(Davrel::ClipSaved).file;
+        const auto pictures = numbered::readFilm(clip.filePath);
+        ASSERT_GT(pictures.size(), 8u) << name;
+        EXPECT_EQ(pictures, numbers(pictures.front(), pictures.back())) << name;
+        EXPECT_EQ(clip.begTime, begin);
+        EXPECT_EQ(numbered::read(QImage(QString::fromStdString(clip.savePath))), pictures.front() - 1)
+            << name;
+        world::World::instance().camera("cam-101")->setOnline(true);
+    }
+    world::World::instance().session.setDiskFull(false);
+}
+
+TEST_F(Playback, ReportsAClipThatEndsWithItsPane)
+{
+    record(0, 0, 100);
+    auto pane = std::make_unique<Davrel::CPlaybackCamera>();
+    PlaybackJournal heard;
+    pane->RegisterObserver(&heard);
+    Davrel::CPlaybackFile file(0, "", 1, begin, begin + 4, 0);
+    ASSERT_TRUE(pane->SetParams(surface.winId(), camera, {&file}) && pane->StartSequencePlayback({}, true));
+    ASSERT_TRUE(waitFor([&] { return heard.count(Davrel::PlaybackStarted) && pane->StartClips(); }));
+    QTest::qWait(300);
+    pane->StopPlayback(false, 4, 0, false);
+    pane->AsyncUnregisterObserver(&heard);
+    EXPECT_EQ(heard.count(Davrel::ClipSaved), 1);
+    EXPECT_EQ(heard.events().back(), Davrel::PlaybackStopped);
+}
+
+TEST_F(Playback, IsHeardAtNormalSpeedOnly)
+{
+    record(0, 0, 250);
+    Microphone microphone;
+    std::atomic<float> level = 0;
+    player.RegisterAudioDBCBFun([](float now, void* user) { *static_cast<std::atomic<float>*>(user) = now; },
+                                &level);
+    ASSERT_TRUE(load({{0, 10}}) && play() && waitForEvent(Davrel::PlaybackStarted));
+    player.SetVolume(0xffff);
+    ASSERT_TRUE(player.OpenSound());
+    Sorvik::Samples heard;
+    ASSERT_TRUE(waitFor([&] {
+        const auto more = microphone.take();
+        heard.insert(heard.end(), more.begin(), more.end());
+        return heard.size() > Sorvik::sampleRate;
+    }));
+    // The hum is a constant of 4000.
+    EXPECT_GT(level, 60);
+    player.SetSpeedTo(1, true);
+    QTest::qWait(200);
+    microphone.take();
+    QTest::qWait(200);
+    EXPECT_TRUE(microphone.take().empty());
+    player.RegisterAudioDBCBFun(nullptr, nullptr);
+    player.StopPlayback(false, 4, 0, false);
+    player.AsyncUnregisterObserver(&journal);
+    EXPECT_EQ(journal.count(Davrel::PlaybackSoundClosed), 1);
+}
+
+TEST_F(Playback, MeasuresTemperaturesOfThermalCameras)
+{
+    EXPECT_FALSE(load({{0, 10}}) && player.OpenShowRegion());
+    camera = world::World::instance().camera("cam-302").get();
+    ASSERT_TRUE(load({{0, 10}}) && player.OpenShowRegion());
+    std::atomic<int> length = 0;
+    player.ReisterPlaybackThermometricDataFun(
+        0,
+        [](int, const Davrel::AdditionDataInfo* data, void* user) {
+            *static_cast<std::atomic<int>*>(user) = data->length;
+        },
+        &length);
+    ASSERT_TRUE(play());
+    EXPECT_TRUE(waitFor([&] { return length == 8540; }));
+    player.ReisterPlaybackThermometricDataFun(0, nullptr, nullptr);
+    Sorvik::TemperatureData data;
+    ASSERT_TRUE(player.GetTemperatureData(data, 320, 180, 0.5f, 0.5f));
+    EXPECT_FLOAT_EQ(data.current, 25);
+}
