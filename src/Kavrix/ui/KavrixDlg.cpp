@@ -10,6 +10,7 @@
 #include "ShowCard/ScenePicture.h"
 #include "Style.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
+#include "playwindow/ui/PTZ/PTZControl.h"
 #include "ui_KavrixDlg.h"
 
 #include <Halvine/InformationMgr.h>
@@ -55,7 +56,8 @@ KavrixDlg::KavrixDlg(QWidget* parent)
     VexaGUIToolkit::CObjectSingleton<Halvine::CPermissionManager>::CreateInstance();
     createPane(panes[0], ui->widgetPreview1);
     createPane(panes[1], ui->widgetPreview2);
-    ptzPanel->SetPlayWindows({panes[0].window, panes[1].window});
+    ptzPanel = new CPTZControlWnd(this, false, false, true);
+    ptzPanel->hide();
     selectPane(panes[0]);
     ui->widgetPreview1->setFocus();
 
@@ -243,7 +245,7 @@ void KavrixDlg::onCameraRemoved(vexacore::StrGUID id)
     for (Pane& pane : panes) {
         const vexacore::ICamera* camera = pane.window->GetPreviewCamera();
         if (!camera || camera->GetElementID() != id) continue;
-        ptzPanel->ReleaseCamera(*camera);
+        if (ptzPanel->Control().IsShowing(camera)) ptzPanel->SetCamera(nullptr, {});
         pane.window->StopLiveView();
         pane.window->RemoveCamera(id);
         pane.forget();

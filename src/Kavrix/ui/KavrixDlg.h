@@ -2,7 +2,6 @@
 
 #include "Kavrix/logic/KavrixStru.h"
 #include "Kavrix/logic/LiveViewPlugin.h"
-#include "Kavrix/logic/PtzPanel.h"
 
 #include <Ostrel/AlarmTransfer.h>
 #include <Vexacore/Records.h>
@@ -12,6 +11,8 @@
 
 #include <array>
 
+class CPTZControlWnd;
+class CStreamPlayWindowWithTask;
 class QAbstractButton;
 class QButtonGroup;
 class QDropEvent;
@@ -117,7 +118,8 @@ private:
     KavrixListener* listener;
     CGroupTreeWidget* cameraList;
     CLiveViewPlugin cameraLookup;
-    std::unique_ptr<PtzPanel> ptzPanel = std::make_unique<PtzPanel>();
+    /** Never shown: it carries out what is steered on the pictures. */
+    CPTZControlWnd* ptzPanel;
     QButtonGroup* filterButtons;
     std::array<Pane, 2> panes;
     Pane* selected = &panes[0];

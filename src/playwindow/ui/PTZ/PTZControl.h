@@ -1,0 +1,138 @@
+#pragma once
+
+#include "playwindow/controller/PTZ/CameraAbilities.h"
+#include "playwindow/controller/PTZ/PTZDispatch.h"
+#include "playwindow/logical/UserMessages.h"
+
+#include <QFrame>
+#include <QSet>
+
+#include <memory>
+
+class PTZFunctionArea;
+class PtzPage;
+
+namespace Ui
+{
+class CPTZControlClass;
+}
+
+/**
+ * The PTZ panel: direction pad, lens buttons and speed, functions of the camera, and its presets, patterns and patrols.
+ * It steers the one camera that is bound to it. A move lasts as long as the operator holds it, and ends with whatever
+ * takes the panel or the camera away from him. It starts disabled, and its functions and tables are hidden.
+ */
+class CPTZControlWnd : public QFrame
+{
+    Q_OBJECT
+public:
+    /** What panels of one camera refresh for each other. */
+    enum SharedState
+    {
+        AutoPan = 1,
+        Running = 2, ///< patterns and patrols
+        Light = 3,
+        Wiper = 4,
+        PresetName = 5, ///< with the preset's number
+        LensHeater = 6,
+        HeadHeater = 7
+    };
+
+    /** With the cache, a camera whose abilities aren't all in it is not asked for them: the panel emits
+        SignalNeedGetAbilityFromDevice. */
+    explicit CPTZControlWnd(QWidget* parent = nullptr, bool reserved = false, bool fishEye = false,
+                            bool useAbilityCache = false);
+    ~CPTZControlWnd() override;
+
+    /** Null unbinds. The session is that of a consumer-cloud camera's live view, else empty. Always true. */
+    bool SetCamera(vexacore::ICamera* camera, const std::string& session);
+    /** Whether the user may steer the bound camera. */
+    void EnablePanel(bool enable);
+    void SetFishEyeMode(bool fishEye);
+    /** Does nothing unless told to apply it. */
+    void SetPatrolFrameVisible(bool apply, bool visible);
+    void ShowFunctionArea(bool show);
+    void StepSpeed(bool up);
+    /** Runs in the background; the tables fill when the answers come. */
+    void GetAbilityFromDevice();
+
+    // The buttons of the modes in which the user works on the picture.
+    void Set3DPositionState(bool on);
+    void SetManualTrackState(bool on);
+    void SetRegionalExposureState(bool on);
+    void SetRegionalFocusState(bool on);
+    void SetManualPersonTrackState(bool on);
+    void SetLinkageStatus(bool on) { control->SetLinkageStatus(on); }
+    int GetLinkageStatus() const { return control->GetLinkageStatus(); }
+
+    // For the parts of the panel.
+
+    VexaPlayWindow::CPTZControl& Control() const { return *control; }
+    VexaPlayWindow::PTZDispatch& Dispatch() const { return *dispatch; }
+    const VexaPlayWindow::CameraAbilities& Abilities() const { return abilities; }
+    const VexaPlayWindow::UserMessages& Messages() const { return messages; }
+    int MaxPatrolCount() const;
+    int MaxPatrolPointCount() const;
+    /** Asks the user. False as well when the panel has turned to another camera meanwhile, or is gone: then its caller
+        touches nothing more. */
+    bool Confirm(const QString& title, const QString& question);
+    /** Refreshes a state in all panels of this camera, this one included. */
+    void NotifyPanels(SharedState state, int value = -1);
+
+signals:
+    void SignalNeedGetAbilityFromDevice();
+    void SignalPTZWndClosed();
+
+    void SignalOpen3DPos(bool bOpen);
+    void SignalOpenManualTrack(bool bOpen);
+    void SignalOpenRegionalExposure(bool bOpen);
+    void SignalOpenRegionalFocus(bool bOpen);
+    void signalOpenManualPersonTrack(bool bOpen);
+
+    // What a fisheye view or an eagle-eye device has to do in place of the camera.
+    void SignalPTZControlStart(int iCommand, int iSpeed);
+    void SignalPTZControlStop();
+    void SignalPTZAutoScanClicked(int iSpeed);
+    void SignalSetPreset(int iPresetNum);
+    void SignalCallPreset(int iPresetNum);
+    void SignalRunPratrol();
+    void SinalStopPratrol();
+    void SignalEagleControl(int iCommand, int iSpeed);
+    void SignalEagleControlStop();
+    void SignalEagleAutoScanClicked(int iSpeed);
+
+protected:
+    bool event(QEvent* event) override;
+    void closeEvent(QCloseEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+    void keyReleaseEvent(QKeyEvent* event) override;
+
+private:
+    void connectHands();
+    void connectDispatch();
+    void press(int code);
+    void release(int code);
+    void letGo();
+    void toggleAutoPan();
+    void addPage(PtzPage* page, const QString& picture, const char* toolTip);
+    void setPartsEnabled(bool enable);
+    void showNewCamera();
+    void findEagleEye();
+    void loadAbilities();
+    void showAbilities();
+    void refresh(SharedState state, int value);
+
+    std::unique_ptr<Ui::CPTZControlClass> form;
+    VexaPlayWindow::UserMessages messages;
+    std::unique_ptr<VexaPlayWindow::CPTZControl> control;
+    std::unique_ptr<VexaPlayWindow::PTZDispatch> dispatch;
+    VexaPlayWindow::CameraAbilities abilities;
+    /** Abilities that are being asked for. */
+    VexaPlayWindow::DeviceTasks queries;
+    PTZFunctionArea* functions;
+    QList<PtzPage*> pages;
+    /** The kinds of movement that a button or key is held for. */
+    QSet<int> held;
+    const bool useAbilityCache;
+    bool functionAreaShown = false;
+};

@@ -1,0 +1,180 @@
+#include "PanelTest.h"
+
+#include "playwindow/ui/PTZ/LightHouseConfig.h"
+
+#include <QLineEdit>
+
+namespace
+{
+
+TEST_F(PanelTest, HeatersAskBeforeTheyAreSwitchedOn)
+{
+    const std::tuple<const char*, const char*, bool world::HeadState::*> heaters[] = {
+        {"m_pBtnDeicing", "SetManualDeicingStatus", &world::HeadState::lensHeater},
+        {"m_pBtnPTDeicing", "SetManualPTDeicingStatus", &world::HeadState::panTiltHeater}};
+    for (const auto& [button, request, state] : heaters) {
+        SCOPED_TRACE(button);
+        bool asked = false;
+        answerWith([&](QDialog& question) {
+            asked = true;
+            question.reject();
+        });
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return asked; }));
+        settle();
+        EXPECT_FALSE(head().state().*state);
+
+        answerWith([](QDialog& question) { question.accept(); });
+        click(button);
+        EXPECT_TRUE(waitFor([&, name = button] { return isOn(name); }));
+        EXPECT_TRUE(head().state().*state);
+
+        // Off without a question.
+        click(button);
+        EXPECT_TRUE(waitFor([&, name = button] { return !isOn(name); }));
+        EXPECT_FALSE(head().state().*state);
+
+        head().failNext(request, 3003);
+        answerWith([](QDialog& question) { question.accept(); });
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
+        EXPECT_FALSE(isOn(button));
+        information().CloseAll();
+    }
+}
+
+TEST_F(PanelTest, AnAnswerCountsOnlyForTheCameraItWasAskedFor)
+{
+    answerWith([&](QDialog& question) {
+        bind("cam-102");
+        question.accept();
+    });
+    head("cam-102").forgetCommands();
+    click("m_pBtnDeicing");
+    EXPECT_TRUE(waitFor([&] { return panel->Control().GetCamera() == site().camera("cam-102").get(); }));
+    settle();
+
+    answerWith([&](QDialog& dialog) {
+        bind("cam-101");
+        dialog.accept();
+    });
+    click("m_pBtnLighthouse");
+    settle();
+    EXPECT_EQ(head("cam-101").commands(), Commands());
+    EXPECT_EQ(head("cam-102").commands(), Commands());
+}
+
+TEST_F(PanelTest, ADialogOutlivesItsPanel)
+{
+    answerWith([&](QDialog&) { panel.reset(); });
+    click("m_pBtnLighthouse");
+    EXPECT_EQ(head().commands(), Commands());
+}
+
+TEST_F(PanelTest, ParksForTheTimeThatWasEntered)
+{
+    answerWith([&](QDialog& dialog) {
+        auto* const seconds = dialog.findChild<QLineEdit*>("m_pLineEditTime");
+        seconds->clear();
+        // 3 could still become 30, but isn't a time yet.
+        QTest::keyClicks(seconds, "3");
+        dialog.accept();
+        EXPECT_TRUE(dialog.isVisible());
+        QTest::keyClicks(seconds, "09");
+        EXPECT_EQ(seconds->text(), "309");
+        dialog.accept();
+    });
+    click("m_pBtnLighthouse");
+    EXPECT_TRUE(waitFor([&] { return contains(head().commands(), "OneTouchLightHouse on 309"); }));
+}
+
+TEST_F(PanelTest, TheCruiseLockShowsWhatTheHeadDoes)
+{
+    auto* const lock = part("m_pBtnAutomaticCruise");
+    const auto isLocked = [&] { return lock->objectName() == "m_pBtnAutomaticCruiseSel"; };
+    settle();
+    head().failNext("SetAutomaticCruise");
+    lock->click();
+    EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_FALSE(isLocked());
+    lock->click();
+    EXPECT_TRUE(waitFor(isLocked));
+    // It runs out by itself.
+    head().advance(1000);
+    EXPECT_TRUE(waitFor([&] { return !isLocked(); }));
+}
+
+TEST_F(PanelTest, FaceCaptureFollowsTheAnswers)
+{
+    settle();
+    click("m_pBtnManualFaceSnap");
+    click("m_pBtnManualFaceSnap");
+    settle();
+    EXPECT_TRUE(waitFor([&] { return isOn("m_pBtnManualFaceSnap"); }));
+    settle();
+    EXPECT_EQ(isOn("m_pBtnManualFaceSnap"), head().state().faceCapture);
+    EXPECT_FALSE(part("m_pBtnManualPersonTrack")->isEnabled());
+    bind("cam-102");
+    EXPECT_FALSE(isOn("m_pBtnManualFaceSnap"));
+}
+
+TEST_F(PanelTest, FunctionsThatRunOnceReachTheCamera)
+{
+    const std::pair<const char*, const char*> functions[] = {
+        {"m_pBtnKeyFocus", "FocusOnePush"},
+        {"m_pBtnResetPos", "ResetLens"},
+        {"m_pBtnMenu", "Control 56 start -1"},
+        {"m_pBtnCurise", "OneTouchCurise on"},
+        {"m_pBtnSynchronizeFOV", "SetSynchronizeFOV on"},
+    };
+    head().preset(8, 1);
+    for (const auto& [button, command] : functions) {
+        site().session.clear();
+        click(button);
+        EXPECT_TRUE(waitFor([&, command = command] { return contains(head().commands(), command); }))
+            << command;
+        EXPECT_TRUE(waitFor([&] { return !site().session.operations().empty(); })) << command;
+    }
+    head().failNext("ResetLens");
+    click("m_pBtnResetPos");
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+}
+
+TEST_F(PanelTest, ModesOpenWhereTheCameraAllowsThem)
+{
+    auto ability = site().camera("cam-101")->device().ability();
+    ability.personTracking = true;
+    site().camera("cam-101")->device().setAbility(ability);
+    const std::pair<const char*, void (CPTZControlWnd::*)(bool)> modes[] = {
+        {"m_pBtn3D", &CPTZControlWnd::SignalOpen3DPos},
+        {"m_pBtnManualTrack", &CPTZControlWnd::SignalOpenManualTrack},
+        {"m_pBtnRegionalExposure", &CPTZControlWnd::SignalOpenRegionalExposure},
+        {"m_pBtnRegionalFocus", &CPTZControlWnd::SignalOpenRegionalFocus},
+        {"m_pBtnManualPersonTrack", &CPTZControlWnd::signalOpenManualPersonTrack},
+    };
+    for (const auto& [button, announced] : modes) {
+        SCOPED_TRACE(button);
+        QSignalSpy spy(panel.get(), announced);
+        click(button);
+        EXPECT_TRUE(waitFor([&, name = button] { return isOn(name); }));
+        click(button);
+        EXPECT_FALSE(isOn(button));
+        ASSERT_EQ(spy.size(), 2);
+        EXPECT_TRUE(spy[0][0].toBool());
+        EXPECT_FALSE(spy[1][0].toBool());
+    }
+
+    site().camera("cam-102")->change([](auto& settings) {
+        settings.device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud;
+        settings.device.iDeviceCategory = 100;
+    });
+    bind("cam-102", "session");
+    for (const char* refused : {"m_pBtn3D", "m_pBtnManualTrack", "m_pBtnRegionalExposure", "m_pBtnDeicing"}) {
+        information().CloseAll();
+        click(refused);
+        EXPECT_EQ(information().ShownErrors().size(), 1) << refused;
+        EXPECT_FALSE(isOn(refused)) << refused;
+    }
+}
+
+} // namespace

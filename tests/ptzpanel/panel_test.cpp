@@ -1,0 +1,197 @@
+#include "PanelTest.h"
+
+#include "playwindow/ui/PTZ/PTZCloud.h"
+
+#include <QSlider>
+#include <QTabWidget>
+
+#include <functional>
+
+namespace
+{
+
+constexpr QPoint padUp{68, 28};
+
+TEST_F(PanelTest, NothingThatTheOperatorDoesLeavesTheCameraMoving)
+{
+    const auto pressPad = [&] { QTest::mousePress(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp); };
+    const auto releasePad = [&] {
+        QTest::mouseRelease(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+    };
+    const auto pressZoom = [&] { QTest::mousePress(part("m_pBtnFocusDistanceAdd"), Qt::LeftButton); };
+    const auto releaseZoom = [&] { QTest::mouseRelease(part("m_pBtnFocusDistanceAdd"), Qt::LeftButton); };
+    const auto pressArrow = [&] {
+        panel->setFocus();
+        QTest::keyPress(panel.get(), Qt::Key_Left);
+    };
+    const auto releaseArrow = [&] { QTest::keyRelease(panel.get(), Qt::Key_Left); };
+    const std::tuple<const char*, std::function<void()>, std::function<void()>> hands[] = {
+        {"pad", pressPad, releasePad},
+        {"zoom", pressZoom, releaseZoom},
+        {"arrow key", pressArrow, releaseArrow}};
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"the panel waits", [&] { panel->setEnabled(false); }},
+        {"the right is gone", [&] { panel->EnablePanel(false); }},
+        {"hidden", [&] { panel->hide(); }},
+        {"window left", [&] { QApplication::setActiveWindow(nullptr); }},
+        {"fisheye view", [&] { panel->SetFishEyeMode(true); }},
+        {"next camera", [&] { bind("cam-102"); }},
+        {"no camera", [&] { bind(nullptr); }},
+    };
+    for (const auto& [hand, press, release] : hands)
+        for (const auto& [how, end] : ends) {
+            SCOPED_TRACE(std::string(hand) + ", " + how);
+            head().forgetCommands();
+            head("cam-102").forgetCommands();
+            press();
+            ASSERT_TRUE(head().isMoving());
+            end();
+            EXPECT_FALSE(head().isMoving());
+            release();
+            EXPECT_EQ(head().commands().size(), 2u);
+            // The next camera hears nothing of a button that was pressed for the one before.
+            EXPECT_EQ(head("cam-102").commands(), Commands());
+
+            panel->SetFishEyeMode(false);
+            panel->setEnabled(true);
+            panel->show();
+            QApplication::setActiveWindow(&window);
+            bind("cam-101");
+        }
+}
+
+TEST_F(PanelTest, ADestroyedPanelStopsItsCamera)
+{
+    QTest::mousePress(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+    ASSERT_TRUE(head().isMoving());
+    panel.reset();
+    EXPECT_FALSE(head().isMoving());
+}
+
+TEST_F(PanelTest, ArrowKeysSteerOnlyWhileTheyAreMeantForTheCamera)
+{
+    panel->setFocus();
+    QTest::keyPress(panel.get(), Qt::Key_Up);
+    QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Up, {}, {}, true);
+    QKeyEvent repeatedRelease(QEvent::KeyRelease, Qt::Key_Up, {}, {}, true);
+    QApplication::sendEvent(panel.get(), &repeatedRelease);
+    QApplication::sendEvent(panel.get(), &repeated);
+    EXPECT_TRUE(head().isMoving());
+    part<QWidget>("m_pSliderSpeed")->setFocus();
+    EXPECT_FALSE(head().isMoving());
+    EXPECT_EQ(head().commands(), (Commands{"Control 21 start 4", "Control 21 stop 4"}));
+
+    // At its end the slider passes the key on.
+    part<QSlider>("m_pSliderSpeed")->setValue(7);
+    QTest::keyClick(part<QWidget>("m_pSliderSpeed"), Qt::Key_Up);
+    panel->EnablePanel(false);
+    panel->setFocus();
+    QTest::keyClick(panel.get(), Qt::Key_Up);
+    EXPECT_EQ(head().commands().size(), 2u);
+}
+
+TEST_F(PanelTest, SpeedComesFromTheSliderAndFitsTheCamera)
+{
+    auto* const slider = part<QSlider>("m_pSliderSpeed");
+    slider->setValue(6);
+    QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+    EXPECT_EQ(head().commands().front(), "Control 21 start 6");
+
+    site().camera("cam-102")->change(
+        [](auto& settings) { settings.device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud; });
+    bind("cam-102", "session");
+    EXPECT_EQ(slider->maximum(), 2);
+    EXPECT_EQ(slider->value(), 2);
+    EXPECT_EQ(panel->MaxPatrolCount(), 0);
+    bind("cam-101");
+    EXPECT_EQ(slider->maximum(), 7);
+}
+
+TEST_F(PanelTest, AutoPanIsShownAsTheCameraTookIt)
+{
+    const auto clickCentre = [&] {
+        QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, {68, 68});
+    };
+    const auto* const centre = part<CPathWithStatus>("sectionCenter");
+    head().failNext("Control 29");
+    clickCentre();
+    EXPECT_NE(centre->status, CPathWithStatus::Check);
+    clickCentre();
+    EXPECT_EQ(centre->status, CPathWithStatus::Check);
+    EXPECT_TRUE(head().state().autoPan);
+    // A direction ends it.
+    QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+    EXPECT_NE(centre->status, CPathWithStatus::Check);
+    EXPECT_FALSE(head().isMoving());
+}
+
+TEST_F(PanelTest, PanelsOfOneCameraShowTheSame)
+{
+    CPTZControlWnd second;
+    CPTZControlWnd other;
+    second.SetCamera(site().camera("cam-101").get(), {});
+    other.SetCamera(site().camera("cam-102").get(), {});
+    click("m_pBtnLight");
+    const auto lit = [](CPTZControlWnd& panel) {
+        return panel.findChild<QAbstractButton*>("m_pBtnLight")->styleSheet().contains("1px solid");
+    };
+    EXPECT_TRUE(lit(*panel));
+    EXPECT_TRUE(lit(second));
+    EXPECT_FALSE(lit(other));
+    // The next camera's light is off.
+    second.SetCamera(site().camera("cam-102").get(), {});
+    EXPECT_FALSE(lit(second));
+}
+
+TEST_F(PanelTest, ASecondLensIsSteeredByTheWindow)
+{
+    const auto pressedWays = [&](const char* id) {
+        bind(id);
+        settle();
+        QSignalSpy toWindow(panel.get(), &CPTZControlWnd::SignalEagleControl);
+        QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+        return std::pair<int, bool>(toWindow.size(), !head(id).commands().empty());
+    };
+    site().camera("cam-102")->change([](auto& settings) { settings.eagleEye = {true, {"7"}}; });
+    EXPECT_EQ(pressedWays("cam-102"), std::pair(1, false));
+    site().camera("cam-103")->change([](auto& settings) { settings.eagleEye = {true, {"1"}}; });
+    EXPECT_EQ(pressedWays("cam-103"), std::pair(0, true));
+}
+
+TEST_F(PanelTest, AbilitiesOfTheCacheAreAskedForOnlyOnDemand)
+{
+    CPTZControlWnd cached(nullptr, false, false, true);
+    QSignalSpy needed(&cached, &CPTZControlWnd::SignalNeedGetAbilityFromDevice);
+    auto camera = site().camera("cam-201");
+    auto ability = camera->device().ability();
+    ability.ptz.struPatrol.iPatrolCount = 5;
+    camera->device().setAbility(ability);
+
+    cached.SetCamera(camera.get(), {});
+    EXPECT_EQ(needed.size(), 1);
+    EXPECT_EQ(cached.MaxPatrolCount(), 16);
+    cached.GetAbilityFromDevice();
+    EXPECT_TRUE(waitFor([&] { return cached.MaxPatrolCount() == 5; }));
+
+    cached.SetCamera(nullptr, {});
+    EXPECT_EQ(cached.MaxPatrolCount(), 16);
+    cached.SetCamera(camera.get(), {});
+    EXPECT_EQ(needed.size(), 1);
+    EXPECT_EQ(cached.MaxPatrolCount(), 5);
+}
+
+TEST_F(PanelTest, AFailedAbilityQueryIsToldAndNotKept)
+{
+    auto camera = site().camera("cam-202");
+    for (int i = 0; i < 4; ++i) camera->device().failNext({});
+    bind("cam-202");
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+    information().CloseAll();
+
+    CPTZControlWnd cached(nullptr, false, false, true);
+    QSignalSpy needed(&cached, &CPTZControlWnd::SignalNeedGetAbilityFromDevice);
+    cached.SetCamera(camera.get(), {});
+    EXPECT_EQ(needed.size(), 1);
+}
+
+} // namespace
