@@ -1,14 +1,11 @@
 #pragma once
 
+#include "TitledWindow.h"
+
 #include <Ostrel/AIInterface.h>
 
-namespace VexaGUIToolkit
-{
-class CFancyTitle;
-}
-
 /** A dashboard with a single panel, which comes from a library that is loaded here. */
-class HostWindow : public QWidget
+class HostWindow : public TitledWindow
 {
     Q_OBJECT
 public:
@@ -21,16 +18,12 @@ public:
     ostrel::IAIWidget& Panel() const { return *panel; }
 
 protected:
+    /** What the panel leaves free at the top of its window: 80 of 1070 parts, at least 40 pixels. */
+    int titleHeight() const override { return qMax(40, height() * 80 / 1070); }
     void resizeEvent(QResizeEvent* event) override;
-    void changeEvent(QEvent* event) override;
     /** Puts the panel away, which stores its state. */
     void closeEvent(QCloseEvent* event) override;
-    /** A double-click on the title fills the screen, or gives it back. */
-    bool eventFilter(QObject* object, QEvent* event) override;
 
 private:
-    void createTitle(const ostrel::IAIInterface& about);
-
     ostrel::IAIWidget* panel = nullptr;
-    VexaGUIToolkit::CFancyTitle* title = nullptr;
 };

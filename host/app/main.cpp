@@ -1,6 +1,7 @@
 #include "AlarmFeed.h"
 #include "FirstStart.h"
 #include "HostWindow.h"
+#include "SinglePane.h"
 #include "TerminationSignals.h"
 
 #include <VexaGUIToolkit/Theme.h>
@@ -21,6 +22,7 @@ struct Options
     double after = 0;
     double alarms = 0;
     QString site;
+    bool playWindow = false;
 };
 
 [[noreturn]] void refuse(const QString& problem)
@@ -55,6 +57,7 @@ Options readOptions(const QCoreApplication& application)
         {"after", "How many seconds after the start the picture is taken.", "seconds", "20"},
         {"alarms", "How many alarms a minute the simulated site reports.", "number", "12"},
         {"site", "The cameras and areas to simulate, as a JSON file.", "file"},
+        {"play-window", "Shows one camera with its PTZ panel in place of the traffic panel."},
     });
     parser.process(application);
     if (!parser.positionalArguments().isEmpty())
@@ -64,7 +67,8 @@ Options readOptions(const QCoreApplication& application)
                     parser.value("screenshot"),
                     numberOf(parser, "after"),
                     numberOf(parser, "alarms"),
-                    parser.value("site")};
+                    parser.value("site"),
+                    parser.isSet("play-window")};
     if (parser.isSet("size")) {
         const QStringList sides = parser.value("size").split('x');
         if (sides.size() == 2) options.size = {sides[0].toInt(), sides[1].toInt()};
@@ -79,7 +83,7 @@ QSize screenSize(int argc, char** argv)
     return application.primaryScreen()->size();
 }
 
-void show(HostWindow& window, QSize size)
+void show(QWidget& window, QSize size)
 {
     if (size.isEmpty()) {
         window.resize(window.screen()->availableSize());
@@ -90,12 +94,27 @@ void show(HostWindow& window, QSize size)
     }
 }
 
-void saveScreenshot(HostWindow& window, const QString& path)
+void saveScreenshot(QWidget& window, const QString& path)
 {
     const bool saved = window.grab().save(path);
     if (!saved) std::cerr << "Can't write " << qPrintable(path) << std::endl;
     window.close();
     QCoreApplication::exit(saved ? 0 : 1);
+}
+
+int run(
+    QWidget& window, const Options& options, const std::function<void()>& whenShown = [] {})
+{
+    onTerminationSignal([&] {
+        window.close();
+        QCoreApplication::quit();
+    });
+    show(window, options.size);
+    whenShown();
+    if (!options.screenshot.isEmpty())
+        QTimer::singleShot(int(options.after * 1000), &window,
+                           [&] { saveScreenshot(window, options.screenshot); });
+    return QApplication::exec();
 }
 
 } // namespace
@@ -114,21 +133,16 @@ int main(int argc, char** argv)
 
     VexaGUIToolkit::ApplyTheme(application);
     VexaGUIToolkit::installTranslations(application);
+    if (options.playWindow) {
+        SinglePane window;
+        return run(window, options);
+    }
     prepareFirstStart();
     try {
         HostWindow window;
         AlarmFeed alarms;
-        onTerminationSignal([&] {
-            window.close();
-            QCoreApplication::quit();
-        });
-        show(window, options.size);
-        window.Panel().readState();
         alarms.start(options.alarms);
-        if (!options.screenshot.isEmpty())
-            QTimer::singleShot(int(options.after * 1000), &window,
-                               [&] { saveScreenshot(window, options.screenshot); });
-        return QApplication::exec();
+        return run(window, options, [&] { window.Panel().readState(); });
     } catch (const std::exception& error) {
         refuse(QString("The panel can't be loaded: ") + error.what());
     }

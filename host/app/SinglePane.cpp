@@ -1,0 +1,112 @@
+#include "SinglePane.h"
+
+#include "host/world/World.h"
+#include "playwindow/PlayWindow.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
+#include "playwindow/ui/PTZ/PTZControl.h"
+
+#include <Salvik/Salvik.h>
+
+#include <QHBoxLayout>
+#include <QTreeWidget>
+
+namespace
+{
+
+constexpr int idRole = Qt::UserRole;
+
+/** All that the library knows; its menu offers what the pane can do. */
+LivePane::LiveViewActions everyAction()
+{
+    LivePane::LiveViewActions actions;
+    for (int number = 1; number <= int(LivePane::ActionType::SmartRule); ++number)
+        actions << LivePane::ActionType(number);
+    return actions;
+}
+
+} // namespace
+
+SinglePane::SinglePane() : cameras(new QTreeWidget)
+{
+    VexaPlayWindow::InitPlayWindow(nullptr, &localData);
+    Salvik::InitSalvik(nullptr, &localData);
+    setWindowTitle(tr("LiveView"));
+    setWindowIcon(QIcon(":/VexaGUIToolkit/Images/Camera.svg"));
+    createTitle();
+    addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
+    addTitleButton("Close", tr("Close"), [this] { close(); });
+
+    pane = new CStreamPlayWindowWithTask(everyAction(), {VexaPlayWindow::PlaybackMenuParam::Screenshot}, this,
+                                         nullptr, this, true, 1, false);
+    pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);
+    pane->SetShowToolBar(true);
+    ptzPanel = new CPTZControlWnd(this, false, false, true);
+    connect(ptzPanel, &CPTZControlWnd::SignalNeedGetAbilityFromDevice, ptzPanel,
+            &CPTZControlWnd::GetAbilityFromDevice);
+    ptzPanel->ShowFunctionArea(true);
+    connect(pane, &LivePane::SignalUpdateLiveViewState, this, &SinglePane::bindPanel);
+
+    cameras->setHeaderHidden(true);
+    cameras->setFixedWidth(260);
+    ptzPanel->setFixedWidth(340);
+    auto* const row = new QHBoxLayout(this);
+    row->setSpacing(1);
+    row->addWidget(cameras);
+    row->addWidget(pane, 1);
+    row->addWidget(ptzPanel);
+    connect(cameras, &QTreeWidget::currentItemChanged, this, [this](const QTreeWidgetItem* item) {
+        const std::string id = item ? item->data(0, idRole).toString().toStdString() : std::string();
+        if (!id.empty()) pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
+    });
+    listCameras();
+}
+
+SinglePane::~SinglePane()
+{
+    // The pane still asks for its camera while it ends.
+    pane->disconnect(this);
+    ptzPanel->SetCamera(nullptr, {});
+    delete ptzPanel;
+    delete pane;
+    Salvik::UninitSalvik();
+    VexaPlayWindow::UninitPlayWindow();
+}
+
+void SinglePane::resizeEvent(QResizeEvent* event)
+{
+    layout()->setContentsMargins(0, titleHeight(), 0, 0);
+    TitledWindow::resizeEvent(event);
+}
+
+vexacore::IElement* SinglePane::FindElement(const std::string& id)
+{
+    return world::World::instance().camera(id).get();
+}
+
+void SinglePane::listCameras()
+{
+    QTreeWidgetItem* first = nullptr;
+    for (const world::Area& area : world::World::instance().areas()) {
+        auto* const group = new QTreeWidgetItem(cameras, {QString::fromStdString(area.name)});
+        group->setIcon(0, QIcon(":/VexaGUIToolkit/Images/Area.svg"));
+        group->setFlags(Qt::ItemIsEnabled);
+        for (const auto& camera : area.cameras) {
+            auto* const item = new QTreeWidgetItem(group, {QString::fromStdString(camera->GetElementName())});
+            const bool online = camera->IsOnline();
+            item->setIcon(0, QIcon(online ? ":/VexaGUIToolkit/Images/Camera.svg"
+                                          : ":/VexaGUIToolkit/Images/CameraOffline.svg"));
+            item->setData(0, idRole, QString::fromStdString(camera->GetElementID()));
+            if (!first && online) first = item;
+        }
+    }
+    cameras->expandAll();
+    if (first) cameras->setCurrentItem(first);
+}
+
+void SinglePane::bindPanel()
+{
+    vexacore::ICamera* const camera = pane->IsPreview() ? pane->GetPreviewCamera() : nullptr;
+    ptzPanel->SetCamera(camera, camera ? pane->GetLiveViewController()->GetRuvexSession() : std::string());
+    ptzPanel->EnablePanel(camera && pane->IsLiveViewPlaying());
+}

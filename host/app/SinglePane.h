@@ -1,0 +1,32 @@
+#pragma once
+
+#include "TitledWindow.h"
+#include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+
+#include <Ostrel/LocalDataManager.h>
+
+class CPTZControlWnd;
+class CStreamPlayWindowWithTask;
+class QTreeWidget;
+
+/** One pane of the play-window library between the site's cameras and the PTZ panel, which steers the camera on show. */
+class SinglePane : public TitledWindow, private CLiveViewControllerPlugin
+{
+    Q_OBJECT
+public:
+    SinglePane();
+    ~SinglePane() override;
+
+protected:
+    void resizeEvent(QResizeEvent* event) override;
+
+private:
+    vexacore::IElement* FindElement(const std::string& id) override;
+    void listCameras();
+    void bindPanel();
+
+    ostrel::CLocalDataManagerDelegate localData;
+    QTreeWidget* cameras;
+    CStreamPlayWindowWithTask* pane;
+    CPTZControlWnd* ptzPanel;
+};

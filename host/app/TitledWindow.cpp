@@ -1,0 +1,61 @@
+#include "TitledWindow.h"
+
+#include <VexaGUIToolkit/Dialog.h>
+
+#include <QEvent>
+#include <QLabel>
+#include <QToolButton>
+
+TitledWindow::TitledWindow()
+    : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint), title(new VexaGUIToolkit::CFancyTitle(this))
+{
+    title->setObjectName("hostTitle");
+    title->installEventFilter(this);
+}
+
+void TitledWindow::createTitle(const QString& nameObject)
+{
+    auto* const icon = new QLabel;
+    icon->setPixmap(windowIcon().pixmap(22, 22));
+    auto* const name = new QLabel(windowTitle());
+    name->setObjectName(nameObject);
+
+    auto* const row = new QHBoxLayout(title);
+    row->setContentsMargins(14, 0, 8, 0);
+    row->setSpacing(8);
+    row->addWidget(icon);
+    row->addWidget(name);
+    row->addStretch();
+}
+
+void TitledWindow::addTitleButton(const char* picture, const QString& toolTip,
+                                  const std::function<void()>& action)
+{
+    auto* const button = new QToolButton;
+    button->setObjectName(QString("host") + picture);
+    button->setIcon(QIcon(QString(":/VexaGUIToolkit/Images/%1.svg").arg(picture)));
+    button->setIconSize({20, 20});
+    button->setToolTip(toolTip);
+    button->setFocusPolicy(Qt::NoFocus);
+    connect(button, &QToolButton::clicked, this, action);
+    title->layout()->addWidget(button);
+}
+
+void TitledWindow::resizeEvent(QResizeEvent*)
+{
+    title->setGeometry(0, 0, width(), titleHeight());
+    title->raise();
+}
+
+void TitledWindow::changeEvent(QEvent* event)
+{
+    if (event->type() == QEvent::WindowStateChange) title->SetOpenWidgetMoveEnable(!isMaximized());
+    QWidget::changeEvent(event);
+}
+
+bool TitledWindow::eventFilter(QObject* object, QEvent* event)
+{
+    if (event->type() != QEvent::MouseButtonDblClick) return QWidget::eventFilter(object, event);
+    isMaximized() ? showNormal() : showMaximized();
+    return true;
+}
