@@ -92,6 +92,18 @@ TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
     }
 }
 
+TEST_F(Program, ShowsOneCameraWithThePlayWindowLibraryAlone)
+{
+    const QString screenshot = home.filePath("pane.png");
+    ASSERT_EQ(run({"--play-window", "--size", "1280x720", "--screenshot", screenshot, "--after", "4"}), 0)
+        << errors.toStdString();
+    const QImage picture(screenshot);
+    EXPECT_EQ(picture.size(), QSize(1280, 720));
+    // Where a pane without a camera is black.
+    EXPECT_GT(qGray(picture.pixel(580, 400)), 30);
+    EXPECT_TRUE(settings().isEmpty());
+}
+
 TEST_F(Program, RefusesWhatItDoesNotUnderstand)
 {
     const std::pair<QStringList, const char*> cases[] = {

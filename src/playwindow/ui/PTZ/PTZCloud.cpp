@@ -38,20 +38,21 @@ const Section sectionTable[] = {
 
 struct Picture
 {
+    int section;
     const char* path;
     QRect place;
 };
 
 const Picture pictures[] = {
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/Middle.svg", {-12, -12, 24, 24}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {-35, -35, 4, 4}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {31, -35, 4, 4}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {31, 31, 4, 4}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {-35, 31, 4, 4}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzUp.svg", {-12, -55, 24, 24}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzRight.svg", {31, -12, 24, 24}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzDown.svg", {-12, 31, 24, 24}},
-    {":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzLeft.svg", {-55, -12, 24, 24}},
+    {5, ":/VexaCore/PTZ/Images/Public/Component/PTZ/Middle.svg", {-12, -12, 24, 24}},
+    {1, ":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {-35, -35, 4, 4}},
+    {3, ":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {31, -35, 4, 4}},
+    {9, ":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {31, 31, 4, 4}},
+    {7, ":/VexaCore/PTZ/Images/Public/Component/PTZ/Bottom.svg", {-35, 31, 4, 4}},
+    {2, ":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzUp.svg", {-12, -55, 24, 24}},
+    {6, ":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzRight.svg", {31, -12, 24, 24}},
+    {8, ":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzDown.svg", {-12, 31, 24, 24}},
+    {4, ":/VexaCore/PTZ/Images/Public/Component/PTZ/PtzLeft.svg", {-55, -12, 24, 24}},
 };
 
 QPainterPath disc(qreal radius, QPointF centre = {})
@@ -242,8 +243,11 @@ void CPTZCloud::paintSections(QPainter& painter) const
 
 void CPTZCloud::paintPictures(QPainter& painter) const
 {
-    painter.setOpacity(isEnabled() ? 1 : 0.35);
-    for (const Picture& picture : pictures) QIcon(picture.path).paint(&painter, picture.place);
+    for (const Picture& picture : pictures) {
+        const bool usable = isEnabled() && section(picture.section).status != CPathWithStatus::Disable;
+        painter.setOpacity(usable ? 1 : 0.35);
+        QIcon(picture.path).paint(&painter, picture.place);
+    }
 }
 
 QPixmap CPTZCloud::paintShadows() const
