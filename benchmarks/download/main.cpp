@@ -184,7 +184,7 @@ void queueSmallTasks()
     }
     std::printf(
         "100 times 1,000 small downloads: %.1f ms for each 1,000, %d lost, %d run twice; memory after "
-        "every 10th"
+        "every 20th"
         " time, in MB:%s\n",
         median(times) * 1000, lost, twice, memory.c_str());
 }

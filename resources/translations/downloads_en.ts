@@ -24,10 +24,6 @@
         <translation> could not be downloaded. </translation>
     </message>
     <message>
-        <source>InsufficientDiskSpacevbnDqtcm</source>
-        <translation>The disk is full.</translation>
-    </message>
-    <message>
         <source>Vexa-Core_Client.StreamRecombinationCompleted.msg</source>
         <translation>now has its sound.</translation>
     </message>

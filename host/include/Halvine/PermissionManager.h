@@ -38,6 +38,7 @@ public:
         Record = 4,
         Playback = 5,
         Sound = 6,
+        Download = 7,
         TwoWayAudio = 9,
         AlarmOutput = 16
     };

@@ -72,6 +72,8 @@ const CBaseDownloadTask::Reaction CBaseDownloadTask::reactions[] = {
 vexacore::ElementLogInfo DownloadNews::nameOf(const TaskRecordFileInfo& task)
 {
     vexacore::ElementLogInfo name;
+    name.strLogText1 = task.strText1;
+    name.strLogText2 = task.strText2;
     name.strCameraId = task.strTaskId;
     name.strCameraName = task.strTaskName;
     return name;
@@ -88,6 +90,7 @@ bool CBaseDownloadTask::start()
     if (!change({State::Queued}, State::Running)) return false;
     // What the downloader still has to tell about the time before a pause doesn't concern the new start.
     while (downloaderBusy && isRunning()) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    if (!isRunning()) return false;
     downloaderBusy = true;
     Keel::Error::SetLastError({});
     const bool begun = beginDownload();
@@ -100,6 +103,13 @@ bool CBaseDownloadTask::start()
         report("exceptionStop");
     }
     return begun;
+}
+
+void CBaseDownloadTask::fail(const QString& note)
+{
+    if (!change({State::Running}, State::Failed)) return;
+    emit signalShowInfoAtScreenRightBottom(note);
+    report("exceptionStop");
 }
 
 void CBaseDownloadTask::stop()

@@ -123,6 +123,9 @@ protected:
     /** Stops the downloader if it runs; it then notifies its end. */
     virtual void endDownload(bool elementGone) = 0;
 
+    /** For a download that can't begin for a reason of its own. */
+    void fail(const QString& note);
+
     /** Takes what the downloader notifies, on whichever thread it comes. */
     void hear(const DownloadNews& news);
     /** Keeps the file in the list of local files and shows its path. */

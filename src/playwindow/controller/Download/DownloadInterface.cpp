@@ -1,0 +1,133 @@
+#include "DownloadInterface.h"
+
+#include <Halvine/PermissionManager.h>
+#include <Keel/Log.h>
+#include <Keel/StringUtil.h>
+#include <Keel/Util.h>
+
+#include <QDateTime>
+
+#include <algorithm>
+#include <set>
+
+namespace VexaPlayWindow
+{
+
+namespace
+{
+
+using Keel::TimeUtil::TimeT2StrShortDatetime;
+
+std::string cleaned(const std::string& text) { return Keel::StringUtil::StringReplaceInvalidChar(text); }
+
+std::string generatedName(const vexacore::IElement& element)
+{
+    std::string name = cleaned(element.GetElementLabel()) + '_' + cleaned(element.GetElementName());
+    std::replace(name.begin(), name.end(), ' ', '_');
+    return name + '_' + TimeT2StrShortDatetime(QDateTime::currentSecsSinceEpoch());
+}
+
+DownloadOrder newOrder(const std::string& fileName, const std::string& component, std::int64_t begin,
+                       std::int64_t end)
+{
+    return {Keel::GuidUtil::CreateGuid(), fileName, component, begin, end};
+}
+
+/** The record's own name, or one with its times and a number when an earlier record has that. */
+std::string freeName(const DownloadRequestRecord& record, const std::set<std::string>& taken)
+{
+    std::string name = record.fileName;
+    for (int number = 1; taken.contains(name); ++number)
+        name = cleaned(record.camera->GetElementName()) + TimeT2StrShortDatetime(record.begin) + '-' +
+               TimeT2StrShortDatetime(record.end) + '_' + std::to_string(number) + ".mp4";
+    return name;
+}
+
+} // namespace
+
+bool DownloadInterface::mayDownload(const vexacore::IElement* element, std::int64_t begin, std::int64_t end)
+{
+    using Permissions = Halvine::CPermissionManager;
+    return element && begin < end &&
+           Permissions::verityResPermission(Permissions::Camera, Permissions::Download,
+                                            element->GetElementID(), parentWidget) &&
+           checkRecordSpace();
+}
+
+template <class Task, class Element, class... Arguments>
+bool DownloadInterface::addSearched(Element* element, DownloadOrder order, Arguments&&... arguments)
+{
+    if (!mayDownload(element, order.begin, order.end)) return false;
+    if (order.name.empty()) order.name = generatedName(*element);
+    const auto task =
+        CBaseDownloadTask::make<Task>(element, std::move(order), std::forward<Arguments>(arguments)...);
+    return task->hasDownloadFiles(parentWidget) && add({task});
+}
+
+int DownloadInterface::addDownloadTask(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
+                                       const std::string& component, const std::string& fileName, bool option,
+                                       const std::string& text)
+{
+    return addSearched<DownloadTask>(camera, newOrder(fileName, component, begin, end), option, text);
+}
+
+void DownloadInterface::addDownloadAudioTask(vexacore::IAudioInput* input, std::int64_t begin,
+                                             std::int64_t end, const std::string& component,
+                                             const std::string& fileName)
+{
+    addSearched<DownloadAudioTask>(input, newOrder(fileName, component, begin, end));
+}
+
+void DownloadInterface::addDownloadWithAudioTask(vexacore::ICamera* camera, std::int64_t begin,
+                                                 std::int64_t end, const std::string& component,
+                                                 const std::string& fileName,
+                                                 const SoundtrackOptions& options)
+{
+    addSearched<DownloadWithAudioTask>(camera, newOrder(fileName, component, begin, end), options);
+}
+
+void DownloadInterface::addTaskVideoDownloadTask(vexacore::ITask* task, std::int64_t begin, std::int64_t end,
+                                                 const std::string& component, const std::string& fileName)
+{
+    if (!addSearched<TaskVideoDownloadTask>(task, newOrder(fileName, component, begin, end)))
+        KEEL_LOG(Error, "the download task can not download video");
+}
+
+void DownloadInterface::addDownloadPicTask(const Davrel::PictureDownloadParam& pictures,
+                                           const std::string& component)
+{
+    constexpr std::uint32_t nobody = 0xffffffff;
+    if (pictures.userId == nobody || pictures.pictures.empty() || pictures.saveFolder.empty()) return;
+    add({CBaseDownloadTask::make<DownloadPicTask>(pictures,
+                                                  newOrder(pictures.saveFolder, component, -1, -1))});
+}
+
+void DownloadInterface::addDownlaodRecordTask(const DownloadRequestRecord& record,
+                                              const RecordDownloadTaskOtherParam& options)
+{
+    if (mayDownload(record.camera, record.begin, record.end) &&
+        add({CBaseDownloadTask::make<DownloadRecordTask>(
+                record.camera, record.recording,
+                newOrder(record.fileName, record.component, record.begin, record.end), record.fileSize,
+                options)},
+            options.fastProgress ? fastInterval : usualInterval))
+        return;
+    KEEL_LOG(Info, "DownloadInterface::addDownlaodRecordTask,canRecordDownload false");
+}
+
+void DownloadInterface::addDownloadRecordListTask(const std::vector<DownloadRequestRecord>& records)
+{
+    std::vector<Task> tasks;
+    std::set<std::string> taken;
+    for (const DownloadRequestRecord& record : records) {
+        if (!mayDownload(record.camera, record.begin, record.end)) continue;
+        const std::string name = freeName(record, taken);
+        taken.insert(name);
+        tasks.push_back(CBaseDownloadTask::make<DownloadRecordTask>(
+            record.camera, record.recording, newOrder(name, record.component, record.begin, record.end),
+            record.fileSize, RecordDownloadTaskOtherParam()));
+    }
+    add(tasks);
+}
+
+} // namespace VexaPlayWindow
