@@ -39,6 +39,18 @@
 <context>
     <name>Common</name>
     <message>
+        <source>ConnectingFailed</source>
+        <translation>The sound can't be reached</translation>
+    </message>
+    <message>
+        <source>PlayError</source>
+        <translation>The sound can't be played</translation>
+    </message>
+    <message>
+        <source>Vexa-Core_Client.e7e0b9c281c347538a038eb9eee7591e.msg</source>
+        <translation>The recording could not be started</translation>
+    </message>
+    <message>
         <source>FailedToEnableVoiceTalk</source>
         <translation>The talk could not be started</translation>
     </message>

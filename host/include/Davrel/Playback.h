@@ -61,7 +61,7 @@ class CBasePlayback
 public:
     /** Draws on each picture before it is shown, in the window's pixels and on the player's drawing thread. */
     using DrawFun = Salvik::CBasePreview::DrawFun;
-    /** Hears how loud the sound is, from 0 to 90 decibels, on the player's thread. */
+    /** Hears how loud the sound is, from 0 to 90, on the player's thread. */
     using AudioDBFun = void (*)(float level, void* user);
     using ThermometricDataFun = void (*)(int port, const AdditionDataInfo* data, void* user);
 

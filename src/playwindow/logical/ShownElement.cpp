@@ -1,6 +1,7 @@
 #include "ShownElement.h"
 
 #include <Halvine/LocalLogManager.h>
+#include <Vexacore/AudioInput.h>
 #include <Vexacore/Camera.h>
 #include <Vexacore/Task.h>
 
@@ -26,6 +27,17 @@ ShownElement::ShownElement(const vexacore::ITask& task)
       logElementType(vexacore::IElement::Task),
       info(task.GetLogInfo())
 {
+}
+
+ShownElement::ShownElement(const vexacore::IAudioInput& input)
+    : id(input.GetElementID()),
+      name(input.GetElementName()),
+      label(input.GetElementLabel()),
+      logElementType(vexacore::IElement::AudioInput),
+      info(input.GetLogInfo())
+{
+    deviceName = info.strLogText1;
+    deviceCategory = info.iDeviceCategory;
 }
 
 void ShownElement::log(Operation operation, const std::string& text1, const std::string& text2,

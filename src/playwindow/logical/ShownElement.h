@@ -10,6 +10,7 @@
 
 namespace vexacore
 {
+class IAudioInput;
 class ICamera;
 class ITask;
 } // namespace vexacore
@@ -43,6 +44,7 @@ struct ShownElement
     ShownElement() = default;
     explicit ShownElement(const vexacore::ICamera& camera);
     explicit ShownElement(const vexacore::ITask& task);
+    explicit ShownElement(const vexacore::IAudioInput& input);
 
     QString displayName() const { return QString::fromStdString(name); }
     void log(Operation operation, const std::string& text1 = {}, const std::string& text2 = {},

@@ -22,14 +22,6 @@ constexpr auto shortestPresence = 25ms;
 constexpr double mostPixels = 250e6;
 constexpr double frameRate = 25;
 
-/** Decibels above the quietest sound that there is. */
-float levelOf(const Sorvik::Samples& samples)
-{
-    double power = 0;
-    for (const auto sample : samples) power += double(sample) * sample;
-    return float(10 * std::log10(std::max(1., power / double(samples.size()))));
-}
-
 } // namespace
 
 Session::Session(Script newScript, Stage& stage, SmartSpeeds smart)
@@ -252,7 +244,7 @@ void Session::hear(const Picture& picture)
 {
     stage.clip.add(picture);
     if (picture.sound.empty()) return;
-    if (stage.levels.isSet()) stage.levels(levelOf(picture.sound));
+    if (stage.levels.isSet()) stage.levels(Sorvik::levelOf(picture.sound));
     if (!cancelled) stage.sound.play(picture.sound);
 }
 

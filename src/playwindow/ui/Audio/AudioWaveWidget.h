@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QWidget>
+
+#include <deque>
+
+namespace VexaPlayWindow
+{
+
+/** The last seconds of a sound: a bar for each level, the newest on the right, before a cursor. */
+class CAudioWaveWidget : public QWidget
+{
+    Q_OBJECT
+
+public:
+    explicit CAudioWaveWidget(QWidget* parent = nullptr);
+
+    void ClearWave();
+
+public slots:
+    /** A bar reaches one pixel up and down for each unit. */
+    void onDbCallBack(float fValue);
+
+protected:
+    void paintEvent(QPaintEvent* event) override;
+
+private:
+    /** Seven eighths of the width. */
+    std::size_t capacity() const;
+
+    std::deque<float> levels;
+};
+
+} // namespace VexaPlayWindow
