@@ -43,6 +43,7 @@ bool add(const std::string& names, std::initializer_list<Rewrite> functions);
 template <class... Record>
 bool add(const std::string& names)
 {
+    static_assert((std::is_nothrow_move_constructible_v<Record> && ...), "growing lists would copy it");
     return add(names, {&rewrite<Record>...});
 }
 

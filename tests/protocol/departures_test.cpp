@@ -46,6 +46,7 @@ TEST(Records, KeepTheirOwnRules)
          R"("serialNo":"","loginMode":0,"enableDDNS":false,"useTls":0,"upnpMappingMode":0,)"},
         {"DeviceResponse", {R"({"softwareVersion":"版本","encodeType":6})"}, R"("softwareVersion":"版本",)"},
         {"Zone", {R"({"detectorType":-12})"}, R"("detectorType":"-12"})"},
+        {"Zone", {R"({"detectorType":3000000000})"}, R"("detectorType":"2147483647"})"},
         {"Zone", {R"({"detectorType":"7"})"}, R"("detectorType":"7"})"},
         {"SwitchPort", {R"({"online":true})"}, R"({"guid":"","name":"","no":0,"type":0})"},
         {"Relay", {}, R"({"guid":"","name":"","no":0,"type":0,"online":false,"distractNo":0})"},

@@ -1,5 +1,6 @@
 #include "Json.h"
 #include "protocol/alarm/Picture.h"
+#include "protocol/alarm/ZeltoAlert.h"
 #include "protocol/framework/Fields.h"
 #include "protocol/framework/Leaves.h"
 
@@ -117,4 +118,18 @@ TEST(Framework, LeavesReadPlainAndAttributeKeys)
     EXPECT_EQ(print(Tolerant(both.get())), R"({"min":1,"max":3})");
     EXPECT_TRUE(Tolerant(both.get()).foundKeys.contains("max"));
     EXPECT_EQ(print(Attributed(both.get())), R"({"@min":2,"@max":3})");
+}
+
+TEST(Framework, AListThatIsAddedToSeldomMovesItsElements)
+{
+    const Tree one(R"({"baseIdInfo":[{"baseId":1}]})");
+    AlertInfoUniteInfo info;
+    int moves = 0;
+    for (int i = 0; i < 4000; ++i) {
+        const auto* before = info.baseIdInfo.data();
+        info.Parse(one.get());
+        moves += info.baseIdInfo.data() != before;
+    }
+    EXPECT_EQ(info.baseIdInfo.size(), 4000u);
+    EXPECT_LT(moves, 20);
 }

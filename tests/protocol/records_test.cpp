@@ -1,7 +1,9 @@
 #include "Records.h"
+#include "protocol/alarm/IntelAlarm.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include <fstream>
 #include <sstream>
 
 namespace records
@@ -81,4 +83,76 @@ TEST(Records, EveryRecordReadsBackAllThatItWrites)
         }
         EXPECT_EQ(text, written) << name;
     }
+}
+
+// Reading and writing share one list of fields, so that only a text from outside can tell a wrong key or default.
+TEST(Records, WriteTheirDefaultsAsTheOtherSideKnowsThem)
+{
+    std::ifstream defaults(SAMPLES "defaults.tsv");
+    std::size_t count = 0;
+    for (std::string name, text; std::getline(std::getline(defaults, name, '\t'), text); ++count)
+        EXPECT_EQ(records::rewrite(name), text) << name;
+    EXPECT_GT(count, 900u);
+}
+
+namespace
+{
+
+/** What of a sample the written text lacks or tells otherwise; empty when all is there. */
+std::string difference(const cJSON* sample, const cJSON* written, const std::string& place)
+{
+    if (!written) return place + " is missing";
+    if (!sample->child) return cJSON_Compare(sample, written, true) ? "" : place + " is " + print(written);
+    int index = 0;
+    for (const cJSON* item = sample->child; item; item = item->next, ++index) {
+        const bool inList = cJSON_IsArray(sample);
+        const cJSON* match = inList ? cJSON_GetArrayItem(written, index)
+                                    : cJSON_GetObjectItemCaseSensitive(written, item->string);
+        const std::string name = inList ? std::to_string(index) : item->string;
+        if (std::string found = difference(item, match, place + '/' + name); !found.empty()) return found;
+    }
+    return {};
+}
+
+std::string sample(const std::string& record)
+{
+    std::ifstream file(SAMPLES + record + ".json");
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+} // namespace
+
+TEST(Records, TakeOverWhatTheWireCarries)
+{
+    for (const char* record :
+         {"IntelAlarmInfoStruct", "DeviceResponseListData", "AlertsInfo", "ChannelParamReq"}) {
+        const std::string text = sample(record);
+        ASSERT_FALSE(text.empty()) << record;
+        EXPECT_EQ(difference(Tree(text.c_str()).get(), Tree(records::rewrite(record, {text}).c_str()).get(),
+                             record),
+                  "");
+    }
+}
+
+// Two members that changed places would change back when they are written.
+TEST(Records, FillTheMembersThatTheirKeysName)
+{
+    const protocol::IntelAlarmInfoStruct alarm(Tree(sample("IntelAlarmInfoStruct").c_str()).get());
+    const auto& vehicle = alarm.IntelAlarmVehicleInfoList.at(0);
+    const auto texts = {vehicle.Band,
+                        vehicle.PlateType,
+                        vehicle.Plate,
+                        vehicle.ParkingNo,
+                        vehicle.SceneName,
+                        vehicle.bkPic.guid,
+                        vehicle.PlateSubPic.guid,
+                        vehicle.MixPic.guid};
+    EXPECT_THAT(texts, testing::ElementsAre("Aldora", "Standard", "TR 55210", "B-17", "Main road", "pic-1",
+                                            "pic-4", "pic-5"));
+    const auto numbers = {vehicle.CarType,         vehicle.CarColor,      vehicle.CarColorDepth,
+                          vehicle.PlateConfidence, vehicle.PlateColor,    vehicle.AlarmType,
+                          vehicle.AIDType,         vehicle.LaneNo,        vehicle.CrossLine,
+                          vehicle.CrossSpaces,     vehicle.AngledParking, vehicle.CarEnterState,
+                          vehicle.AlarmValidity};
+    EXPECT_THAT(numbers, testing::ElementsAre(24, 5, 1, 97, 2, 9, 64, 10, 11, 13, 14, 15, 88));
 }

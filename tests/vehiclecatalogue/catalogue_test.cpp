@@ -3,6 +3,10 @@
 #include <Keel/StringUtil.h>
 #include <gtest/gtest.h>
 
+#include <QFile>
+#include <QProcess>
+#include <QTemporaryDir>
+
 namespace
 {
 
@@ -44,4 +48,27 @@ TEST(VehicleCatalogue, TooLongNameIsNotCutShort)
     const VehicleNameRecord record(2, std::string(256, 'a').c_str());
     EXPECT_EQ(record.code, 2u);
     EXPECT_STREQ(record.name, "");
+}
+
+TEST(VehicleCatalogue, TheBuilderNamesTheLineOfABadRow)
+{
+    const QTemporaryDir folder;
+    const auto build = [&](const char* secondLine) {
+        QFile names(folder.filePath("names.tsv"));
+        EXPECT_TRUE(names.open(QIODevice::WriteOnly));
+        names.write(QByteArray("00000000\t未知\r\n") + secondLine);
+        names.close();
+        QProcess builder;
+        builder.start(TABLE_BUILDER, {names.fileName(), folder.filePath("rows.inc")});
+        EXPECT_TRUE(builder.waitForFinished());
+        return builder.exitCode() == 0 ? ""
+                                       : QString(builder.readAllStandardError()).section("names.tsv:", 1);
+    };
+    EXPECT_EQ(build("04010101\tCoupé\r\n").toStdString(), "");
+    QFile rows(folder.filePath("rows.inc"));
+    ASSERT_TRUE(rows.open(QIODevice::ReadOnly));
+    EXPECT_FALSE(rows.readAll().contains("\\015"));
+    for (const char* bad :
+         {"0401010z\tCar", "zzzzzzzz\tCar", "04010101 Car", "04010101\t", "04010101\tCar 🚗"})
+        EXPECT_TRUE(build(bad).startsWith("2: ")) << bad;
 }

@@ -49,7 +49,7 @@ void Relay::fields(Fields& f)
 void Zone::fields(Fields& f)
 {
     DeviceResource::fields(f);
-    f("partitionNo", partitionNo)("detectorType", detectorType, TextOrInt);
+    f("partitionNo", partitionNo)("detectorType", detectorType, TextOrInt32);
 }
 
 void SwitchPort::fields(Fields& f) { f("guid", guid)("name", name)("no", no)("type", type); }

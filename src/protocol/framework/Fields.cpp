@@ -170,7 +170,7 @@ Fields& Fields::operator()(const char* key, std::string& value, const Word& word
         if (!skipped(key, word, value.empty())) write(key, cJSON_CreateString(value.c_str()), word);
     } else if (const cJSON* item = read(key, word)) {
         if (word.has(Word::TextMayBeNumber) && !cJSON_IsString(item))
-            value = std::to_string(longOf(*item));
+            value = std::to_string(word.has(Word::NumberIs32Bit) ? integerOf(*item) : longOf(*item));
         else
             value = textOf(*item);
     }

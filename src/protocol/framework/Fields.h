@@ -23,7 +23,8 @@ struct Word
         NumberMayBeText = 1 << 4,
         TextMayBeNumber = 1 << 5,
         FlagFromText = 1 << 6,
-        FlagWrittenAsText = 1 << 7
+        FlagWrittenAsText = 1 << 7,
+        NumberIs32Bit = 1 << 8
     };
 
     unsigned flags = None;
@@ -52,6 +53,8 @@ inline constexpr Word Unrecorded{Word::NotRecorded};
 inline constexpr Word IntOrText{Word::NumberMayBeText};
 /** A text that may arrive as a number. */
 inline constexpr Word TextOrInt{Word::TextMayBeNumber};
+/** The same for a number that is held to 32 bits. */
+inline constexpr Word TextOrInt32{Word::TextMayBeNumber | Word::NumberIs32Bit};
 /** A bool that arrives as "true" or "false"; any other value leaves it alone. Written as a JSON bool. */
 inline constexpr Word TextFlag{Word::FlagFromText};
 /** The same, written as the text "true" when set and as a JSON false when not. */
@@ -76,8 +79,9 @@ concept MessageList = Message<typename T::value_type> && requires(T list)
 template <MessageList List>
 void parseElements(const cJSON* item, List& list)
 {
-    // A vector that grows would move its elements, and moving a message copies its found keys.
-    if constexpr (requires { list.reserve(0); }) list.reserve(list.size() + cJSON_GetArraySize(item));
+    // A list that is added to grows by itself: with room for just the new elements, each reading would move all.
+    if constexpr (requires { list.reserve(0); })
+        if (list.empty()) list.reserve(cJSON_GetArraySize(item));
     for (const cJSON* child = item ? item->child : nullptr; child; child = child->next)
         list.emplace_back().Parse(child);
 }

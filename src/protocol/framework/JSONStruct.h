@@ -44,20 +44,31 @@ struct IJSONStruct
 protected:
     IJSONStruct() = default;
     IJSONStruct(const IJSONStruct&) = default;
+    IJSONStruct(IJSONStruct&&) = default;
     IJSONStruct& operator=(const IJSONStruct&) = default;
+    IJSONStruct& operator=(IJSONStruct&&) = default;
     /** Messages are deleted through their own type or through one of the three bases below. */
     ~IJSONStruct() = default;
 
     virtual void fields(Fields& f) = 0;
 };
 
+/** Lists move their messages as they grow. A class with a destructor has to ask for that. */
+#define COPIED_AND_MOVED(Class)                                                                              \
+    Class() = default;                                                                                       \
+    Class(const Class&) = default;                                                                           \
+    Class(Class&&) = default;                                                                                \
+    Class& operator=(const Class&) = default;                                                                \
+    Class& operator=(Class&&) = default;                                                                     \
+    virtual ~Class() = default;
+
 /** Base of requests and of most data records. */
 struct IInboundData : virtual SerializationIgnoreItemFeatures, IJSONStruct
 {
+    COPIED_AND_MOVED(IInboundData)
     void Parse(const cJSON* node) override;
     cJSON* Build() const override;
     virtual const char* GetName() const = 0;
-    virtual ~IInboundData() = default;
     /** Checks the fields of a request before it is sent; the text tells the first rule that fails. */
     virtual bool Validate(std::string& error) const;
 };
@@ -65,18 +76,18 @@ struct IInboundData : virtual SerializationIgnoreItemFeatures, IJSONStruct
 /** Base of the records of replies. */
 struct IReturnData : virtual SerializationIgnoreItemFeatures, IJSONStruct
 {
+    COPIED_AND_MOVED(IReturnData)
     void Parse(const cJSON* node) override;
     cJSON* Build() const override;
-    virtual ~IReturnData() = default;
 };
 
 /** Base of the calls between the client framework and its components; the name is the call's method. */
 struct ILPCData : virtual SerializationIgnoreItemFeatures, IJSONStruct
 {
+    COPIED_AND_MOVED(ILPCData)
     void Parse(const cJSON* node) override;
     cJSON* Build() const override;
     virtual const char* GetName() const { return nullptr; }
-    virtual ~ILPCData() = default;
 };
 
 /** What every message class declares, beside its members: its construction and its list of fields. */
