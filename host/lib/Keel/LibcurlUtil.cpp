@@ -8,6 +8,10 @@
 #include <cstdio>
 #include <memory>
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 namespace Keel::libcurlUtil
 {
 namespace
@@ -106,6 +110,19 @@ CURLcode perform(CURL* curl)
     return result;
 }
 
+/** Truncates only what isn't empty yet: after a truncation, some file systems write the whole file out on closing. */
+std::FILE* openEmpty(const std::string& path)
+{
+    const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC, 0666);
+    struct stat now = {};
+    if (file < 0) return nullptr;
+    if (fstat(file, &now) == 0 && now.st_size > 0 && ftruncate(file, 0) != 0) {
+        close(file);
+        return nullptr;
+    }
+    return fdopen(file, "wb");
+}
+
 Error::ErrorCode writeFailure(int reason) { return reason == ENOSPC ? diskFull : cannotWrite; }
 
 Error::ErrorCode failure(CURL* curl, CURLcode result, int writeError)
@@ -127,7 +144,7 @@ bool libcurlRequest(const libcurlRequestParam& request)
         Error::SetLastError({transferErrorModule, CURLE_FAILED_INIT});
         return false;
     }
-    std::FILE* file = std::fopen(request.strFilePath.c_str(), "wb");
+    std::FILE* file = openEmpty(request.strFilePath);
     if (!file) {
         Error::SetLastError(writeFailure(errno));
         return false;
