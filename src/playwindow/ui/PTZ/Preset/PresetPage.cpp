@@ -1,0 +1,274 @@
+#include "PresetPage.h"
+
+#include "InputPresetInfoDlg.h"
+#include "playwindow/controller/PTZ/PTZHelper.h"
+#include "playwindow/controller/PTZ/PTZPresetName.h"
+#include "playwindow/ui/PTZ/PTZControl.h"
+
+#include <VexaGUIToolkit/ToolTip.h>
+
+#include <QVBoxLayout>
+
+#include <algorithm>
+
+using namespace VexaPlayWindow;
+using Keel::Error::ErrorCode;
+using Salvik::FishEyePresetInfo;
+using VexaGUIToolkit::CItemDataRole;
+
+namespace
+{
+
+std::string idOf(const CPTZControl& control) { return control.HasCamera() ? control.GetBinding()->id : ""; }
+
+} // namespace
+
+PresetPage::PresetPage(CPTZControlWnd& panel)
+    : PtzPage(panel), control(panel.Control()), messages(&panel, "PresetPage"), table(new PtzTable)
+{
+    auto* column = new QVBoxLayout(this);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->addWidget(table);
+    table->setObjectName("m_pTreeViewPreset");
+    table->setModel(&model);
+    connect(table, &PtzTable::SignalClicked, this, &PresetPage::onClicked);
+    connect(&model, &PresetModel::nameEntered, this, &PresetPage::onNameEntered);
+
+    const auto showFailure = [this](const ErrorCode& error) {
+        if (error.second) messages.error(control.GetCameraName(), "GettingThePresetFailed", error);
+    };
+    connect(&control, &CPTZControl::signalGetAllDevicePresetFinish, this,
+            [=, this](auto*, const ErrorCode& error, const std::vector<SDK_DEV_PRESET_NAME>& records) {
+                if (!error.second) fillFromDevice(records);
+                showFailure(error);
+            });
+    connect(&control, &CPTZControl::signalGetAllFishEyePresetFinish, this,
+            [=, this](auto*, const ErrorCode& error, const std::vector<FishEyePresetInfo>& presets) {
+                fishEyePresets = presets;
+                fillFromFishEye();
+                showFailure(error);
+            });
+    fillFromClient();
+}
+
+void PresetPage::cameraChanged()
+{
+    if (dialog) dialog->close();
+    fishEyePresets.clear();
+    fill({}, PresetModel::OfCamera);
+}
+
+void PresetPage::abilitiesChanged()
+{
+    if (dialog) dialog->close();
+    const Morvant::Preset& ability = panel.Abilities().preset;
+    namesOnDevice = !control.IsConsumerCloud() && ability.bSupport && ability.bPresetNamesAtOnce;
+    if (control.IsFishEye() || namesOnDevice) {
+        fill({}, control.IsFishEye() ? PresetModel::OfFishEye : PresetModel::OfCamera);
+        control.GetDevicePreset(ability, 1);
+    } else if (control.HasCamera()) {
+        fillFromClient();
+    }
+}
+
+void PresetPage::presetChanged(int number)
+{
+    if (!control.IsFishEye()) model.setName(number, control.GetPresetNameByNo(number));
+}
+
+void PresetPage::fill(std::vector<Preset> presets, PresetModel::Kind kind)
+{
+    const int row = qMax(0, table->currentIndex().row());
+    listedCamera = idOf(control);
+    model.setPresets(std::move(presets), kind);
+    table->setCurrentIndex(model.index(qMin(row, model.rowCount() - 1), 0));
+}
+
+int PresetPage::presetCount() const
+{
+    constexpr int usual = 255;
+    const Morvant::Preset& ability = panel.Abilities().preset;
+    return ability.bSupport ? qMax(0, ability.iMaxPresetNum.value_or(usual)) : usual;
+}
+
+void PresetPage::fillFromClient()
+{
+    std::vector<Preset> presets(presetCount());
+    for (int row = 0; row < int(presets.size()); ++row) {
+        const QString name = control.GetPresetNameByNo(row + 1);
+        presets[row] = {row + 1, name, !name.isEmpty()};
+    }
+    fill(std::move(presets), control.IsConsumerCloud() ? PresetModel::OfCloudCamera : PresetModel::OfCamera);
+}
+
+void PresetPage::fillFromDevice(const std::vector<SDK_DEV_PRESET_NAME>& records)
+{
+    std::vector<Preset> presets(presetCount());
+    for (int row = 0; row < int(presets.size()); ++row) {
+        const bool isKnown = row < int(records.size());
+        const QString name = isKnown ? PresetNameToQString(records[row].byName) : QString();
+        const bool isSpecial = CPTZHelper::IsSpecialPreset(row + 1, panel.Abilities().preset);
+        presets[row] = {row + 1, name, !name.isEmpty(), isSpecial};
+    }
+    fill(std::move(presets), PresetModel::OfCamera);
+}
+
+void PresetPage::fillFromFishEye()
+{
+    std::vector<Preset> presets;
+    for (const FishEyePresetInfo& preset : fishEyePresets)
+        presets.push_back({int(preset.uiPresetIndex) + 1, {}, true});
+    fill(std::move(presets), PresetModel::OfFishEye);
+}
+
+void PresetPage::onClicked(const QModelIndex& index, CItemDataRole part)
+{
+    const Preset* shown = model.presetAt(index.row());
+    if (!shown) return askForFishEyeNumber();
+    const Preset preset = *shown;
+    const bool fishEye = control.IsFishEye();
+    if (part == VexaGUIToolkit::LeftPixmapRole)
+        call(index.row());
+    else if (part == VexaGUIToolkit::AreaRightPixmapRole)
+        fishEye ? emit panel.SignalSetPreset(preset.number - 1) : storePosition(preset, model.nameOf(preset));
+    else if (part == VexaGUIToolkit::RightPixmapRole)
+        fishEye ? clearFishEyePreset(index.row()) : clear(preset);
+}
+
+void PresetPage::call(int row)
+{
+    const Preset& preset = *model.presetAt(row);
+    int number = control.IsFishEye() ? row + 1 : preset.number;
+    // A preset that the client doesn't know may still be there under the row's own number.
+    if (control.IsConsumerCloud())
+        if (const int known = control.GetRuvexPresetNo(preset.name)) number = known;
+    panel.Dispatch().GotoPreset(number);
+}
+
+void PresetPage::clear(const Preset& preset)
+{
+    if (!panel.Confirm(tr("Information"), tr("ConfirmToDelete"))) return;
+    panel.Dispatch().StopRunningActions(PTZDispatch::Everything);
+    unsigned number = preset.number;
+    bool done = false;
+    if (control.IsConsumerCloud()) {
+        number = control.GetRuvexPresetNo(preset.name);
+        done = control.PresetRuvex(ClearPreset, number);
+        if (done) control.SetRuvexPresetInfo({}, preset.number, number);
+    } else {
+        done = control.Preset(ClearPreset, number);
+        if (done) control.SetPresetNameByNo({}, preset.number);
+    }
+    if (!done) return messages.noteEvent(tr("DeletingPresetFailed") + model.nameOf(preset));
+    panel.NotifyPanels(CPTZControlWnd::PresetName, preset.number);
+    messages.note(tr("DeletingPresetSucceeded"));
+}
+
+void PresetPage::clearFishEyePreset(int row)
+{
+    const FishEyePresetInfo preset = fishEyePresets[row];
+    if (!panel.Confirm(tr("Information"), tr("ConfirmToDelete")) || !control.RemoveFishEyePreset(preset))
+        return;
+    std::erase_if(fishEyePresets,
+                  [&](const auto& other) { return other.uiPresetIndex == preset.uiPresetIndex; });
+    fillFromFishEye();
+}
+
+void PresetPage::askForFishEyeNumber()
+{
+    int free = 0;
+    while (model.rowOf(free + 1) >= 0) ++free;
+    dialog = new CInputPresetInfoDlg(&panel, free);
+    dialog->setAttribute(Qt::WA_DeleteOnClose);
+    connect(dialog, &CInputPresetInfoDlg::ClickedOKSig, &panel, &CPTZControlWnd::SignalSetPreset);
+    dialog->open();
+}
+
+void PresetPage::AddFishEyePreset(const FishEyePresetInfo& preset)
+{
+    if (!control.AddFishEyePreset(preset)) {
+        const QString name = tr("Preset") + QString::number(preset.uiPresetIndex + 1);
+        return messages.note(name + " " + tr("SaveFailed"));
+    }
+    const auto same =
+        std::ranges::find(fishEyePresets, preset.uiPresetIndex, &FishEyePresetInfo::uiPresetIndex);
+    if (same != fishEyePresets.end()) {
+        *same = preset;
+        return;
+    }
+    fishEyePresets.push_back(preset);
+    fillFromFishEye();
+}
+
+void PresetPage::onNameEntered(int number, const QString& entered)
+{
+    // The field may close because the panel turns to another camera.
+    if (idOf(control) != listedCamera) return;
+    const Preset preset = *model.presetAt(model.rowOf(number));
+    if (entered == model.nameOf(preset)) return;
+    QString name = entered.trimmed();
+    QString fault = faultOf(name);
+    if (fault.isEmpty() && namesOnDevice) name = PresetNameToQString(MakePresetName(number, name).byName);
+    if (fault.isEmpty() && model.isNameTaken(name, number)) fault = tr("PresetNameAlreadyExists");
+    if (!fault.isEmpty()) {
+        const QRect cell = table->visualRect(model.index(model.rowOf(number), PresetModel::NameColumn));
+        VexaGUIToolkit::CToolTip::ShowText(table->viewport()->mapToGlobal(cell.bottomLeft() - QPoint(0, 20)),
+                                           fault);
+    } else if (!preset.isConfigured) {
+        storePosition(preset, name);
+    } else if (storeName(preset, name)) {
+        panel.NotifyPanels(CPTZControlWnd::PresetName, number);
+    }
+}
+
+QString PresetPage::faultOf(const QString& name) const
+{
+    constexpr int longest = 64;
+    const QString refused = "/\\:*?\"<>|";
+    if (name.isEmpty()) return tr("NameCanNotBeEmpty");
+    if (std::ranges::any_of(name, [&](QChar character) { return refused.contains(character); })) {
+        QString list;
+        for (QChar character : refused) list += QString(" ") + character;
+        return tr("InvalidPresetPointName") + tr("TheInputCannotContainAnyOfTheFollowingCharacters") + list;
+    }
+    if (name.size() > longest)
+        return tr("InvalidPresetPointName") + tr("NoMoreThan%1CharactersCanBeInput").arg(longest);
+    return {};
+}
+
+void PresetPage::storePosition(const Preset& preset, const QString& name)
+{
+    if (model.isNameTaken(name, preset.number)) return messages.note(tr("PresetNameAlreadyExists"));
+    const bool done = control.IsConsumerCloud()
+                          ? storeInCloud(preset, name)
+                          : control.Preset(SetPreset, preset.number) && storeName(preset, name);
+    if (!done) return;
+    panel.Dispatch().StopRunningActions(PTZDispatch::Everything);
+    panel.NotifyPanels(CPTZControlWnd::PresetName, preset.number);
+}
+
+/** The device gives each new preset a number of its own. The old one goes only when the new one is safe. */
+bool PresetPage::storeInCloud(const Preset& preset, const QString& name)
+{
+    unsigned old = preset.isConfigured ? control.GetRuvexPresetNo(preset.name) : 0;
+    unsigned number = preset.number;
+    if (!control.PresetRuvex(SetPreset, number)) return false;
+    control.SetRuvexPresetInfo(name, preset.number, number);
+    if (old && old != number) control.PresetRuvex(ClearPreset, old);
+    messages.noteEvent(tr("Index") + QString::number(number) + " " + tr("AddSuccess"));
+    return true;
+}
+
+bool PresetPage::storeName(const Preset& preset, const QString& name)
+{
+    if (control.IsConsumerCloud())
+        return control.SetRuvexPresetInfo(name, preset.number, control.GetRuvexPresetNo(preset.name));
+    if (namesOnDevice) {
+        const SDK_DEV_PRESET_NAME record = MakePresetName(preset.number, name);
+        if (!control.SetPresetName(&record, 1)) return false;
+    }
+    // The client's copy is what other panels of this camera show.
+    const bool done = control.SetPresetNameByNo(name, preset.number);
+    if (!done) messages.error(control.GetCameraName(), "SettingThePresetFailed");
+    return done;
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "PresetModel.h"
+#include "playwindow/controller/PTZ/PTZConfigController.h"
+#include "playwindow/ui/PTZ/PtzPage.h"
+
+class CInputPresetInfoDlg;
+
+/**
+ * The presets of the bound camera: call one, store the present position in one, name it, clear it. A fisheye window's
+ * presets are views that the play window calls and stores.
+ */
+class PresetPage : public PtzPage
+{
+    Q_OBJECT
+public:
+    explicit PresetPage(CPTZControlWnd& panel);
+
+    void cameraChanged() override;
+    void abilitiesChanged() override;
+    void presetChanged(int number) override;
+
+    /** The play window's answer to SignalSetPreset. */
+    void AddFishEyePreset(const Salvik::FishEyePresetInfo& preset);
+    /** In the order of the rows, by which SignalCallPreset names them. */
+    const std::vector<Salvik::FishEyePresetInfo>& FishEyePresets() const { return fishEyePresets; }
+
+private:
+    using Preset = PresetModel::Preset;
+
+    void fill(std::vector<Preset> presets, PresetModel::Kind kind);
+    void fillFromClient();
+    void fillFromDevice(const std::vector<SDK_DEV_PRESET_NAME>& records);
+    void fillFromFishEye();
+    int presetCount() const;
+
+    void onClicked(const QModelIndex& index, VexaGUIToolkit::CItemDataRole part);
+    void call(int row);
+    void clear(const Preset& preset);
+    void clearFishEyePreset(int row);
+    void askForFishEyeNumber();
+
+    void onNameEntered(int number, const QString& entered);
+    /** What is wrong with a name; empty when nothing is. */
+    QString faultOf(const QString& name) const;
+
+    void storePosition(const Preset& preset, const QString& name);
+    bool storeInCloud(const Preset& preset, const QString& name);
+    bool storeName(const Preset& preset, const QString& name);
+
+    VexaPlayWindow::CPTZControl& control;
+    const VexaPlayWindow::UserMessages messages;
+    PresetModel model;
+    PtzTable* table;
+    QPointer<CInputPresetInfoDlg> dialog;
+    std::vector<Salvik::FishEyePresetInfo> fishEyePresets;
+    /** The device keeps the names, not the client. */
+    bool namesOnDevice = false;
+    /** The camera whose presets the table shows. */
+    std::string listedCamera;
+};
