@@ -46,13 +46,18 @@ protected:
         QTest::mouseDClick(presets().viewport(), Qt::LeftButton, {}, place);
         return presets().findChild<QLineEdit*>();
     }
+    static void endEdit()
+    {
+        QCoreApplication::processEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
     void rename(int number, const QString& name)
     {
         QLineEdit* field = edit(number);
         ASSERT_TRUE(field);
         field->setText(name);
         QTest::keyClick(field, Qt::Key_Return);
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        endEdit();
     }
 };
 
@@ -141,7 +146,7 @@ TEST_F(Presets, ANameGoesToTheRowThatWasEditedAndComesBackWhenItIsRefused)
     field->setText("North gate");
     QTest::mouseClick(presets().viewport(), Qt::LeftButton, {},
                       presets().visualRect(presets().model()->index(5, 1)).center());
-    QTest::keyClick(field, Qt::Key_Return);
+    endEdit();
     EXPECT_EQ(nameIn(presets(), 2), "North gate");
     EXPECT_EQ(nameIn(presets(), 6), "Preset 6");
 
@@ -180,7 +185,7 @@ TEST_F(Presets, ALongNameIsCutBetweenCharactersAndShownAsItWasKept)
     EXPECT_EQ(camera.head().presetName(1), kept.toStdString());
     EXPECT_EQ(nameIn(presets(), 1), kept);
     rename(2, QString::fromUtf8("Zufahrt Süd über die Brücke fern"));
-    EXPECT_EQ(nameIn(presets(), 2), QString::fromUtf8("Zufahrt Süd über die Brücke fe"));
+    EXPECT_EQ(nameIn(presets(), 2), "Preset 2") << "both would be called alike";
 }
 
 TEST_F(Presets, FunctionsOfTheCameraAreNotOverwritten)

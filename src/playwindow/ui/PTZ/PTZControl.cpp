@@ -1,6 +1,9 @@
 #include "PTZControl.h"
 
 #include "PTZFunctionArea.h"
+#include "Patrol/PatrolPage.h"
+#include "Pattern/PatternPage.h"
+#include "Preset/PresetPage.h"
 #include "PtzPage.h"
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
 #include "ui_PTZControl.h"
@@ -66,6 +69,9 @@ CPTZControlWnd::CPTZControlWnd(QWidget* parent, bool, bool fishEye, bool useAbil
     connect(form->m_pTabWidget, &QTabWidget::currentChanged, this, [this](int index) {
         if (index >= 0 && functionAreaShown) pages[index]->opened();
     });
+    addPage(presets = new PresetPage(*this), "Preset_nor", "Preset");
+    addPage(patterns = new PatternPage(*this), "Pattern", "Pattern");
+    addPage(patrols = new PatrolPage(*this), "cruise", "Patrol");
     ShowFunctionArea(false);
     SetFishEyeMode(fishEye);
     setPartsEnabled(fishEye);
@@ -128,7 +134,7 @@ void CPTZControlWnd::addPage(PtzPage* page, const QString& picture, const char* 
 {
     const QString folder = ":/VexaCore/PTZ/Images/Public/Component/PTZ/";
     QIcon icon(folder + picture + ".svg");
-    icon.addFile(folder + picture + "_sli.svg", {}, QIcon::Normal, QIcon::On);
+    icon.addFile(folder + QString(picture).remove("_nor") + "_sli.svg", {}, QIcon::Normal, QIcon::On);
     pages << page;
     const int index = form->m_pTabWidget->addTab(page, icon, {});
     form->m_pTabWidget->setTabToolTip(index, messages.text(toolTip));
@@ -264,10 +270,33 @@ void CPTZControlWnd::SetFishEyeMode(bool fishEye)
         button->setVisible(!fishEye);
     form->m_pPTZCloud->SetSectionsEnabled(
         {CPTZCloud::TopLeft, CPTZCloud::TopRight, CPTZCloud::BottomLeft, CPTZCloud::BottomRight}, !fishEye);
+    form->m_pTabWidget->setTabVisible(pages.indexOf(patterns), !fishEye);
     if (changed && functionAreaShown) showAbilities();
 }
 
-void CPTZControlWnd::SetPatrolFrameVisible(bool, bool) {}
+void CPTZControlWnd::SetPatrolFrameVisible(bool apply, bool visible)
+{
+    if (apply) form->m_pTabWidget->setTabVisible(pages.indexOf(patrols), visible);
+}
+
+void CPTZControlWnd::AddFishEyePreset(const Salvik::FishEyePresetInfo& preset)
+{
+    presets->AddFishEyePreset(preset);
+}
+
+const std::vector<Salvik::FishEyePresetInfo>& CPTZControlWnd::FishEyePresets() const
+{
+    return presets->FishEyePresets();
+}
+
+void CPTZControlWnd::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const
+{
+    patrols->GetSelectedFishEyeCruisePath(points);
+}
+
+void CPTZControlWnd::SetFishEyePatrolPlaying(bool playing) { patrols->SetFishEyePatrolPlaying(playing); }
+
+void CPTZControlWnd::ClearAllPattern() { patterns->ClearAllPattern(); }
 
 void CPTZControlWnd::ShowFunctionArea(bool show)
 {

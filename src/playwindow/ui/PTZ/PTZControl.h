@@ -10,6 +10,9 @@
 #include <memory>
 
 class PTZFunctionArea;
+class PatrolPage;
+class PatternPage;
+class PresetPage;
 class PtzPage;
 
 namespace Ui
@@ -53,6 +56,15 @@ public:
     void SetPatrolFrameVisible(bool apply, bool visible);
     void ShowFunctionArea(bool show);
     void StepSpeed(bool up);
+    void ClearAllPattern();
+
+    // A fisheye view calls and stores its presets and runs its patrols itself.
+    void AddFishEyePreset(const Salvik::FishEyePresetInfo& preset);
+    /** In the order by which SignalCallPreset names them. */
+    const std::vector<Salvik::FishEyePresetInfo>& FishEyePresets() const;
+    void GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const;
+    void SetFishEyePatrolPlaying(bool playing);
+
     /** Runs in the background; the tables fill when the answers come. */
     void GetAbilityFromDevice();
 
@@ -131,6 +143,9 @@ private:
     VexaPlayWindow::DeviceTasks queries;
     PTZFunctionArea* functions;
     QList<PtzPage*> pages;
+    PresetPage* presets;
+    PatternPage* patterns;
+    PatrolPage* patrols;
     /** The kinds of movement that a button or key is held for. */
     QSet<int> held;
     const bool useAbilityCache;
