@@ -122,7 +122,7 @@ TEST_F(Patrols, RunAndStopAndGoWithTheirPoints)
  *  of them must survive an edit. */
 TEST_F(Patrols, AnEditKeepsWhatItDoesNotOffer)
 {
-    world::Camera& camera = withPatrol({33, 5, 400 % 256, 99});
+    world::Camera& camera = withPatrol({33, 5, 144, 99});
     const Path before = camera.head().patrolPath(2);
     edit(2);
     ASSERT_EQ(points().model()->rowCount(), 4);
@@ -151,7 +151,6 @@ TEST_F(Patrols, AFailedSaveKeepsTheEditorOpen)
     world::Camera& camera = withPatrol({1, 2, 3});
     edit(2);
     press("m_pDelBtn");
-    camera.head().failNext("setCruise");
     camera.head().failNext("SetCruise");
     press("m_pConfirmBtn");
     settle();

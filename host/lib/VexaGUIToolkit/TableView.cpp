@@ -93,6 +93,14 @@ void CRightToLeftPixmapDelegate::paint(QPainter* painter, const QStyleOptionView
     }
 }
 
+void CRightToLeftPixmapDelegate::initStyleOption(QStyleOptionViewItem* option, const QModelIndex& index) const
+{
+    QStyledItemDelegate::initStyleOption(option, index);
+    // What a row's colour tells is true of the chosen row too.
+    const QVariant colour = index.data(Qt::ForegroundRole);
+    if (colour.isValid()) option->palette.setBrush(QPalette::HighlightedText, colour.value<QBrush>());
+}
+
 bool CRightToLeftPixmapDelegate::helpEvent(QHelpEvent* event, QAbstractItemView* view,
                                            const QStyleOptionViewItem& option, const QModelIndex& index)
 {
