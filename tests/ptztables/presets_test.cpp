@@ -195,7 +195,7 @@ TEST_F(Presets, FunctionsOfTheCameraAreNotOverwritten)
     world::Camera& camera = addCamera("crane", CameraDeviceData::Direct, ability);
     camera.head().setPresetName(33, "Flip");
     bind(camera);
-    EXPECT_EQ(presets().model()->rowCount(), 400);
+    EXPECT_EQ(presets().model()->rowCount(), 300) << "the device tells the names of so many";
     EXPECT_TRUE(offers(presets(), 33, Call));
     EXPECT_FALSE(offers(presets(), 33, Change) || offers(presets(), 33, Clear) ||
                  offers(presets(), 34, Call));

@@ -7,7 +7,6 @@
 CInputPresetInfoDlg::CInputPresetInfoDlg(QWidget* panel, int proposed)
     : CBaseDialogWithBottom(panel), form(std::make_unique<Ui::CInputPresetInfoClass>())
 {
-    constexpr int mostPresets = 256;
     form->setupUi(GetSetUpUiWidget());
     SetTitle(tr("AddPreset"));
     setFixedSize(324, 160);

@@ -15,6 +15,8 @@ class CInputPresetInfoDlg : public VexaGUIToolkit::CBaseDialogWithBottom
 {
     Q_OBJECT
 public:
+    static constexpr int mostPresets = 256;
+
     /** The number to begin with counts from 0 as well. */
     CInputPresetInfoDlg(QWidget* panel, int proposed);
     ~CInputPresetInfoDlg() override;

@@ -45,7 +45,7 @@ PresetPage::PresetPage(CPTZControlWnd& panel)
     connect(&control, &CPTZControl::signalGetAllFishEyePresetFinish, this,
             [=, this](auto*, const ErrorCode& error, const std::vector<FishEyePresetInfo>& presets) {
                 fishEyePresets = presets;
-                fillFromFishEye();
+                if (!error.second) fillFromFishEye();
                 showFailure(error);
             });
     fillFromClient();
@@ -64,7 +64,8 @@ void PresetPage::abilitiesChanged()
     const Morvant::Preset& ability = panel.Abilities().preset;
     namesOnDevice = !control.IsConsumerCloud() && ability.bSupport && ability.bPresetNamesAtOnce;
     if (control.IsFishEye() || namesOnDevice) {
-        fill({}, control.IsFishEye() ? PresetModel::OfFishEye : PresetModel::OfCamera);
+        // Nothing can be added before it is known which numbers are taken.
+        fill({}, PresetModel::OfCamera);
         control.GetDevicePreset(ability, 1);
     } else if (control.HasCamera()) {
         fillFromClient();
@@ -103,10 +104,10 @@ void PresetPage::fillFromClient()
 
 void PresetPage::fillFromDevice(const std::vector<SDK_DEV_PRESET_NAME>& records)
 {
-    std::vector<Preset> presets(presetCount());
+    // Beyond the records there may be more presets, which mustn't look free.
+    std::vector<Preset> presets(qMin(presetCount(), int(records.size())));
     for (int row = 0; row < int(presets.size()); ++row) {
-        const bool isKnown = row < int(records.size());
-        const QString name = isKnown ? PresetNameToQString(records[row].byName) : QString();
+        const QString name = PresetNameToQString(records[row].byName);
         const bool isSpecial = CPTZHelper::IsSpecialPreset(row + 1, panel.Abilities().preset);
         presets[row] = {row + 1, name, !name.isEmpty(), isSpecial};
     }
@@ -177,7 +178,7 @@ void PresetPage::clearFishEyePreset(int row)
 void PresetPage::askForFishEyeNumber()
 {
     int free = 0;
-    while (model.rowOf(free + 1) >= 0) ++free;
+    while (free < CInputPresetInfoDlg::mostPresets - 1 && model.rowOf(free + 1) >= 0) ++free;
     dialog = new CInputPresetInfoDlg(&panel, free);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     connect(dialog, &CInputPresetInfoDlg::ClickedOKSig, &panel, &CPTZControlWnd::SignalSetPreset);
