@@ -39,7 +39,7 @@ protected:
     CruisePathStruct readPatrol(int number)
     {
         return answer<CruisePathStruct>(&CPTZControl::signalGetDevicePatrolByNoFinish,
-                                        [&] { layer.GetPatrolByNo(number, {}); });
+                                        [&] { layer.GetPatrolByNo(number); });
     }
     void savePatrol(const CruisePathStruct& path)
     {
@@ -113,7 +113,7 @@ TEST_F(Requests, AllPatrolsComeFromTheListOrOneByOne)
     savePatrol(path(3, {6, 7}));
     const auto all = [&](Keel::Error::ErrorCode expected = {}) {
         const auto paths = answer<std::vector<CruisePathStruct>>(
-            &CPTZControl::signalGetDevicePatrolFinish, [&] { layer.GetPatrols(4, {}); }, expected);
+            &CPTZControl::signalGetDevicePatrolFinish, [&] { layer.GetPatrols(4); }, expected);
         std::vector<std::vector<unsigned>> presets;
         for (const CruisePathStruct& each : paths) presets.push_back(presetsOf(each));
         return presets;
@@ -145,7 +145,7 @@ TEST_F(Requests, ClearingAPatrolStaysWithItsCamera)
     bridge->head().forgetCommands();
     layer.DeletePatrol(1, {});
     EXPECT_FALSE(panel.isEnabled());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !bridge->head().commands().empty(); }));
+    ASSERT_TRUE(QTest::qWaitFor([&] { return bridge->head().timesAsked("GetCruise 1") == 1; }));
     layer.SetCamera(junction.get());
     EXPECT_TRUE(panel.isEnabled()) << "nobody waits for the next camera";
     bridge->device().hold(false);
@@ -163,7 +163,7 @@ TEST_F(Requests, ThePanelWaitsForTheLastAnswer)
     layer.SetCamera(junction.get());
     const auto patrols = count(&CPTZControl::signalGetDevicePatrolFinish);
     const auto presets = count(&CPTZControl::signalGetDevicePresetFinish);
-    layer.GetPatrols(1, {});
+    layer.GetPatrols(1);
     layer.GetDevicePreset({}, 0);
     ASSERT_TRUE(QTest::qWaitFor([&] { return *presets == 1; })) << "these names are the client's";
     EXPECT_FALSE(panel.isEnabled());

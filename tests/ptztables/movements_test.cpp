@@ -146,6 +146,22 @@ TEST_F(Patrols, AnEditKeepsWhatItDoesNotOffer)
     EXPECT_EQ(after.struPoint[4].bySpeed, 7);
 }
 
+TEST_F(Patrols, WithMorePointsThanUsualAreSavedAndClearedWhole)
+{
+    world::Camera& camera = withPatrol({1});
+    Path path{};
+    for (int i = 0; i < 40; ++i) path.struPoint[i] = {1, 20, 7, 1, {}};
+    camera.head().setPatrolPath(2, path);
+    edit(2);
+    press("m_pConfirmBtn");
+    settle();
+    EXPECT_EQ(presetsOf(camera).size(), 40u);
+    whenAsked(true);
+    click(patrols(), 2, Clear);
+    settle();
+    EXPECT_THAT(presetsOf(camera), ElementsAre());
+}
+
 TEST_F(Patrols, AFailedSaveKeepsTheEditorOpen)
 {
     world::Camera& camera = withPatrol({1, 2, 3});

@@ -314,17 +314,17 @@ void CPTZControl::SetPatrol(int maxPointCount, const CruisePathStruct& path)
             &CPTZControl::signalSetDevicePatrolFinish, controllingFailed);
 }
 
-void CPTZControl::GetPatrols(int count, const Morvant::Patrol& ability)
+void CPTZControl::GetPatrols(int count)
 {
     if (IsConsumerCloud()) return;
-    request([=](const CPTZInfoConfig& service) { return service.patrols(count, ability); },
+    request([=](const CPTZInfoConfig& service) { return service.patrols(count); },
             &CPTZControl::signalGetDevicePatrolFinish);
 }
 
-void CPTZControl::GetPatrolByNo(int number, const Morvant::Patrol& ability)
+void CPTZControl::GetPatrolByNo(int number)
 {
     if (IsConsumerCloud()) return;
-    request([=](const CPTZInfoConfig& service) { return service.patrol(number, ability); },
+    request([=](const CPTZInfoConfig& service) { return service.patrol(number); },
             &CPTZControl::signalGetDevicePatrolByNoFinish);
 }
 

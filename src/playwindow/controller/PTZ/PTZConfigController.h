@@ -135,8 +135,8 @@ public:
     // camera by then; the owner is enabled again before the last one.
     void SetPatrol(int maxPointCount, const CruisePathStruct& path);
     /** Nothing happens for a consumer-cloud device, which keeps no patrols. */
-    void GetPatrols(int count, const Morvant::Patrol& ability);
-    void GetPatrolByNo(int number, const Morvant::Patrol& ability);
+    void GetPatrols(int count);
+    void GetPatrolByNo(int number);
     void DeletePatrol(int number, const Morvant::Patrol& ability);
     /** Type 0 asks for the list of the patrol editor, 1 for all that the device or fisheye window keeps. */
     void GetDevicePreset(const Morvant::Preset& ability, int type);

@@ -46,14 +46,13 @@ CruisePointStruct point(std::uint32_t preset, int dwell, int speed, PTZPointKind
     return made;
 }
 
-CruisePathStruct pathOf(int number, const Device& record, int places)
+/** All points, also more than the camera should have, because a patrol is written back as a whole. */
+CruisePathStruct pathOf(int number, const Device& record)
 {
     CruisePathStruct path{number, {}};
-    for (int i = 0; i < places; ++i) {
-        const Device::Point& slot = record.struPoint[i];
+    for (const Device::Point& slot : record.struPoint)
         if (slot.wPresetNo || slot.byPresent == 1)
             path.vecCruisePoint.push_back(point(slot.wPresetNo, slot.wDwell, slot.bySpeed));
-    }
     return path;
 }
 
@@ -158,8 +157,7 @@ bool CPTZInfoConfig::readPatrolList(int count, std::vector<CruisePathStruct>& pa
     return true;
 }
 
-PTZAnswer<std::vector<CruisePathStruct>> CPTZInfoConfig::patrols(int count,
-                                                                 const Morvant::Patrol& ability) const
+PTZAnswer<std::vector<CruisePathStruct>> CPTZInfoConfig::patrols(int count) const
 {
     PTZAnswer<std::vector<CruisePathStruct>> answer;
     if (fishEye) {
@@ -178,14 +176,14 @@ PTZAnswer<std::vector<CruisePathStruct>> CPTZInfoConfig::patrols(int count,
     // A device that can't hand over the whole list is asked for one patrol after the other.
     if (readPatrolList(count, answer.result)) return answer;
     for (int number = 1; number <= count && !answer.error.second; ++number) {
-        const auto one = patrol(number, ability);
+        const auto one = patrol(number);
         answer.error = one.error;
         if (!one.error.second) answer.result.push_back(one.result);
     }
     return answer;
 }
 
-PTZAnswer<CruisePathStruct> CPTZInfoConfig::patrol(int number, const Morvant::Patrol& ability) const
+PTZAnswer<CruisePathStruct> CPTZInfoConfig::patrol(int number) const
 {
     if (fishEye) {
         std::vector<CruisePathStruct> paths;
@@ -195,8 +193,7 @@ PTZAnswer<CruisePathStruct> CPTZInfoConfig::patrol(int number, const Morvant::Pa
     Device record{};
     record.dwSize = sizeof record;
     const bool read = binding->stream.getCruise(record, number, true);
-    return {reasonUnless(read),
-            read ? pathOf(number, record, pointCount(ability)) : CruisePathStruct{number, {}}};
+    return {reasonUnless(read), read ? pathOf(number, record) : CruisePathStruct{number, {}}};
 }
 
 PTZAnswer<int> CPTZInfoConfig::savePatrol(int maxPointCount, const CruisePathStruct& path) const
@@ -246,7 +243,8 @@ bool CPTZInfoConfig::saveFishEyePath(int maxPointCount, const CruisePathStruct& 
 PTZAnswer<int> CPTZInfoConfig::deletePatrol(int number, const Morvant::Patrol& ability) const
 {
     constexpr int highestPoint = 255;
-    const int last = std::min(pointCount(ability), highestPoint);
+    const int stored = static_cast<int>(patrol(number).result.vecCruisePoint.size());
+    const int last = std::min(std::max(stored, pointCount(ability)), highestPoint);
     bool done = true;
     for (int place = 1; place <= last && done; ++place)
         done = fishEye ? binding->fishEyeStream.RemovePresetFromCurisePt(number - 1, place - 1, true)

@@ -34,8 +34,8 @@ public:
     PTZAnswer<std::vector<SDK_DEV_PRESET_NAME>> devicePresets(const Morvant::Preset& ability) const;
     PTZAnswer<std::vector<Salvik::FishEyePresetInfo>> fishEyePresets() const;
 
-    PTZAnswer<std::vector<CruisePathStruct>> patrols(int count, const Morvant::Patrol& ability) const;
-    PTZAnswer<CruisePathStruct> patrol(int number, const Morvant::Patrol& ability) const;
+    PTZAnswer<std::vector<CruisePathStruct>> patrols(int count) const;
+    PTZAnswer<CruisePathStruct> patrol(int number) const;
     PTZAnswer<int> savePatrol(int maxPointCount, const CruisePathStruct& path) const;
     /** Answers with the patrol's number. */
     PTZAnswer<int> deletePatrol(int number, const Morvant::Patrol& ability) const;

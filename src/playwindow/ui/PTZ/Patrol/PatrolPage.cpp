@@ -119,7 +119,7 @@ void PatrolPage::opened()
 void PatrolPage::askForLists()
 {
     if (patrols.rowCount() == 0) return;
-    control.GetPatrols(panel.MaxPatrolCount(), panel.Abilities().patrol);
+    control.GetPatrols(panel.MaxPatrolCount());
     control.GetDevicePreset(panel.Abilities().preset, 0);
 }
 
@@ -147,7 +147,7 @@ void PatrolPage::onClicked(const QModelIndex& index, CItemDataRole part)
     if (part == VexaGUIToolkit::LeftPixmapRole) {
         patrols.isRunning(number) ? dispatch.StopPatrol() : dispatch.StartPatrol(number);
     } else if (part == VexaGUIToolkit::AreaRightPixmapRole) {
-        control.GetPatrolByNo(number, panel.Abilities().patrol);
+        control.GetPatrolByNo(number);
     } else if (part == VexaGUIToolkit::RightPixmapRole) {
         if (panel.Confirm(tr("Delete"), tr("WhetherToDeleteTheCruisePath")))
             control.DeletePatrol(number, panel.Abilities().patrol);
