@@ -79,6 +79,17 @@ TEST_F(VideoTest, BrokenStreamIsToldOnceAndComesBack)
                                                Reconnected, FirstPicture));
 }
 
+TEST_F(VideoTest, OnlyAConsumerCloudDeviceHasASession)
+{
+    ASSERT_TRUE(preview.StartPreview(surface.winId(), 100, 0, false));
+    ASSERT_TRUE(waitForEvent(FirstPicture));
+    using Device = vexacore::CameraDeviceData;
+    camera->change([](auto& settings) { settings.device.iAccessType = Device::ConsumerCloud; });
+    EXPECT_NE(preview.GetRuvexSession(), "");
+    camera->change([](auto& settings) { settings.device.iAccessType = Device::Direct; });
+    EXPECT_EQ(preview.GetRuvexSession(), "");
+}
+
 TEST_F(VideoTest, EncryptedStreamNeedsItsKey)
 {
     world::CameraSettings settings;

@@ -97,6 +97,7 @@ public:
     void SetStreamType(StreamType streamType, bool restart);
     StreamType GetLastStreamTypeOfRealStream() const;
     std::string GetRuvexStreamGUID() const;
+    /** What a consumer-cloud device wants with each command; empty for any other device. */
     std::string GetRuvexSession() const;
     const CRealStreamWrapper& GetRealStream() const;
     Sorvik::CPlayBase& GetPlayer();

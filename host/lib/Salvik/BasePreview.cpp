@@ -2,6 +2,7 @@
 
 #include "Errors.h"
 #include "Player.h"
+#include "host/world/World.h"
 
 #include <cstring>
 
@@ -173,7 +174,13 @@ std::string CBasePreview::GetRuvexStreamGUID() const
     return player->stream ? player->stream->about().guid : std::string();
 }
 
-std::string CBasePreview::GetRuvexSession() const { return GetRuvexStreamGUID(); }
+std::string CBasePreview::GetRuvexSession() const
+{
+    const auto camera = world::World::instance().camera(player->elementId);
+    const bool cloud =
+        camera && camera->GetDeviceData().iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
+    return cloud ? GetRuvexStreamGUID() : std::string();
+}
 
 const CRealStreamWrapper& CBasePreview::GetRealStream() const { return player->wrapper; }
 
