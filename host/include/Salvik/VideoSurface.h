@@ -68,7 +68,10 @@ public:
     explicit VideoSurface(QWidget* parent = nullptr);
     ~VideoSurface() override;
 
-    /** The surface behind a native handle, or the first one inside the widget that the handle names. */
+    /** What players are given to find the widget's surface by. A surface has no native window for that: they are slow
+     *  to open, and each would be composed by the screen's server. */
+    static WId handleOf(const QWidget* widget);
+    /** The surface behind such a handle or a native one, or the first surface inside the widget that it names. */
     static VideoSurface* find(WId window);
 
     const std::shared_ptr<VideoScreen>& videoScreen() const { return frames; }

@@ -5,10 +5,15 @@
 #include <QPaintEvent>
 #include <QPainter>
 
+#include <set>
+
 namespace Salvik
 {
 namespace
 {
+
+/** All that there are, on the GUI thread. */
+std::set<VideoSurface*> surfaces;
 
 /** The pixels that the painter paints on, as a picture; null when not all of them may be changed. */
 QImage pixelsBehind(const QPainter& painter, const QSize& size)
@@ -83,19 +88,27 @@ VideoScreen::Counts VideoScreen::counts() const
 VideoSurface::VideoSurface(QWidget* parent) : QWidget(parent), frames(std::make_shared<VideoScreen>())
 {
     setAttribute(Qt::WA_OpaquePaintEvent);
-    // A player asks for the native handle; the pane around the surface needs none for that.
-    setAttribute(Qt::WA_DontCreateNativeAncestors);
     frames->surface = this;
+    surfaces.insert(this);
 }
 
 VideoSurface::~VideoSurface()
 {
+    surfaces.erase(this);
     QMutexLocker lock(&frames->mutex);
     frames->surface = nullptr;
 }
 
+WId VideoSurface::handleOf(const QWidget* widget)
+{
+    const auto surface = qobject_cast<const VideoSurface*>(widget);
+    return reinterpret_cast<WId>(surface || !widget ? surface : widget->findChild<VideoSurface*>());
+}
+
 VideoSurface* VideoSurface::find(WId window)
 {
+    const auto known = surfaces.find(reinterpret_cast<VideoSurface*>(window));
+    if (known != surfaces.end()) return *known;
     auto widget = QWidget::find(window);
     if (auto surface = qobject_cast<VideoSurface*>(widget)) return surface;
     return widget ? widget->findChild<VideoSurface*>() : nullptr;

@@ -5,6 +5,7 @@
 #include "playwindow/logical/PublicSignalManager.h"
 
 #include <QtConcurrent>
+#include <Salvik/VideoSurface.h>
 
 using VexaPlayWindow::CPublicSignalManager;
 using VexaPlayWindow::Operation;
@@ -82,8 +83,8 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
     parts->preview.SetDeviceIsEagle(parts->eagle);
 
     const ShownElement element(*camera);
-    const WId surface = parts->videoSurface ? parts->videoSurface->winId() : 0;
-    if (!parts->preview.StartPreview(surface, parts->streamFor(streamType), 0, false)) {
+    if (!parts->preview.StartPreview(Salvik::VideoSurface::handleOf(parts->videoSurface),
+                                     parts->streamFor(streamType), 0, false)) {
         parts->media.messages.error(element.displayName(), "LiveViewFailed");
         return false;
     }

@@ -10,6 +10,7 @@
 
 #include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>
+#include <Salvik/VideoSurface.h>
 #include <VexaGUIToolkit/Dialog.h>
 
 #include <QtConcurrent>
@@ -275,8 +276,8 @@ bool CLiveViewController::StartCycle(const std::vector<std::string>& cameraIds,
     StopPreview();
     std::vector<vexacore::ICamera*> cameras;
     for (const std::string& id : cameraIds) cameras.push_back(parts->findCamera(id));
-    if (!parts->cycle.SetParams({parts->videoSurface->winId()}, streamTypes, {&parts->preview}, cameras,
-                                interval) ||
+    if (!parts->cycle.SetParams({Salvik::VideoSurface::handleOf(parts->videoSurface)}, streamTypes,
+                                {&parts->preview}, cameras, interval) ||
         !parts->cycle.StartCycle())
         return false;
     emit SignalUpdateCycleState(CycleStarted);
@@ -315,7 +316,8 @@ void CLiveViewController::PreviewCycleCamera(const std::string& cameraId, int st
 {
     vexacore::ICamera* camera = parts->findCamera(cameraId);
     if (parts->cycle.IsCycle() && camera && parts->videoSurface)
-        parts->cycle.TemporaryPreview(camera, parts->videoSurface->winId(), streamType);
+        parts->cycle.TemporaryPreview(camera, Salvik::VideoSurface::handleOf(parts->videoSurface),
+                                      streamType);
 }
 
 vexacore::ICamera* CLiveViewController::GetCurrentCycleCamera() const

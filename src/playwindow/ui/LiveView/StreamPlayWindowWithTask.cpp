@@ -35,7 +35,7 @@ CStreamPlayWindowWithTask::~CStreamPlayWindowWithTask()
 bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
 {
     StopLiveView();
-    return taskController->StartPreview(taskId, GetSurface()->winId());
+    return taskController->StartPreview(taskId, Salvik::VideoSurface::handleOf(GetSurface()));
 }
 
 void CStreamPlayWindowWithTask::StopTaskLiveView()
