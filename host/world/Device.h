@@ -72,8 +72,8 @@ enum PushRequest : std::uint32_t
     StopTalk
 };
 
-/** The device behind one simulated camera, as the device library speaks to it. It keeps its configuration records as
- *  they were written. Callable from any thread. */
+/** The device behind one simulated camera, as the device library speaks to it. It keeps its configuration
+ *  records as they were written. Callable from any thread. */
 class Device
 {
 public:
@@ -87,7 +87,8 @@ public:
     /** The failure that a request meets, if one was ordered. */
     std::optional<Failure> takeFailure(std::uint32_t command);
 
-    /** While it holds, requests wait for their answers. Those of the GUI thread don't: it is the one that lets go. */
+    /** While it holds, requests wait for their answers. Those of the GUI thread don't: it is the one that
+     *  lets go. */
     void hold(bool on);
     void waitWhileHeld();
 
@@ -101,7 +102,8 @@ public:
     std::uint32_t warnByLight(const std::string& action);
     /** Gives a lock of an intercom device its command; locks count from 0. */
     std::uint32_t controlLock(int lock, const std::string& command);
-    /** Two-way sound with the client's user. A device talks with one at a time, and only when it has an audio input. */
+    /** Two-way sound with the client's user. A device talks with one at a time, and only when it has an
+     *  audio input. */
     std::uint32_t openTalk(int channel);
     void closeTalk();
     /** What the user says. */

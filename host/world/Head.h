@@ -35,8 +35,8 @@ struct HeadState
     int parkSeconds = 0;
 };
 
-/** The simulated pan-tilt head of one camera. It moves with time and keeps what it was taught. Commands give the
- *  device library's error number, 0 when done. Callable from any thread. */
+/** The simulated pan-tilt head of one camera. It moves with time and keeps what it was taught. Commands
+ *  give the device library's error number, 0 when done. Callable from any thread. */
 class Head
 {
 public:
@@ -52,7 +52,8 @@ public:
     /** Lets time pass for this head, so that nobody has to wait for it. */
     void advance(double seconds);
 
-    /** Each request is announced here first, as text: "Control 21 start 4". Gives the error that was ordered for it. */
+    /** Each request is announced here first, as text: "Control 21 start 4". Gives the error that was
+     *  ordered for it. */
     Error receive(const std::string& request, bool command);
     /** All commands so far, also those that failed; no questions. */
     std::vector<std::string> commands() const;

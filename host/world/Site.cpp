@@ -71,7 +71,6 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
     json("eagleEye", camera.ability.bEagleEye);
     json("tracking", device.tracking)("streamKey", device.streamKey)("audioInputs", device.audioInputs);
     json("presetNamesAtOnce", device.ptz.struPreset.bPresetNamesAtOnce)("patrolList", device.patrolList);
-    json("joystick", device.joystick)("lacks", device.lacks);
     json("locks", device.locks)("doorCommands", device.doorCommands);
 }
 

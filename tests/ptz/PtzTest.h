@@ -8,7 +8,8 @@
 #include <QTest>
 #include <gmock/gmock.h>
 
-/** The built-in site with two cameras that have nothing to do with each other, and one behind the consumer cloud. */
+/** The built-in site with two cameras that have nothing to do with each other, and one behind the consumer
+ *  cloud. */
 class PtzTest : public testing::Test
 {
 protected:

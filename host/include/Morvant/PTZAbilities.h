@@ -4,13 +4,14 @@
 
 #include <optional>
 
-/** What a camera's head can do. Records that a device has answered are kept for its serial number and version, those
- *  of a channel also for its number; the operations that read them there return whether there is one. */
+/** What a camera's head can do. Records that a device has answered are kept for its serial number and
+ *  version, those of a channel also for its number; the operations that read them there return whether
+ *  there is one. */
 namespace Morvant
 {
 
-/** Two ways in which devices say that they don't know what they were asked for: an answer that may be kept. Any other
- *  error only means that there is no answer yet. */
+/** Two ways in which devices say that they don't know what they were asked for: an answer that may be
+ *  kept. Any other error only means that there is no answer yet. */
 constexpr bool isNotSupported(std::uint32_t status) { return status == statusNotSupported || status == 1000; }
 
 /** The choices that a device gives for a setting; attri holds the ones that it names apart from them. */

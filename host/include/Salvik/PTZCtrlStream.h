@@ -27,10 +27,11 @@ namespace Salvik
 {
 
 /**
- * Steers one camera. An operation that returns false has left the host's last error for the calling thread. The
- * stream may be used from several threads at once; only the camera has to be set before. Commands carry the device's
- * own codes: 2 light, 3 wiper, 8, 9 and 39 to set, clear and call a preset, 11 to 16 zoom, focus and iris, 21 to 28
- * directions, 29 auto pan, 30, 33, 37 and 38 for patrols, 34 to 36 and 44 to 46 for patterns, 56 the device's menu.
+ * Steers one camera. An operation that returns false has left the host's last error for the calling thread.
+ * The stream may be used from several threads at once; only the camera has to be set before. Commands carry
+ * the device's own codes: 2 light, 3 wiper, 8, 9 and 39 to set, clear and call a preset, 11 to 16 zoom, focus
+ * and iris, 21 to 28 directions, 29 auto pan, 30, 33, 37 and 38 for patrols, 34 to 36 and 44 to 46 for
+ * patterns, 56 the device's menu.
  */
 class CPTZCtrlStream
 {
@@ -43,7 +44,8 @@ public:
     void SetStream(vexacore::ICamera* camera);
 
     bool Control(unsigned command, bool stop, int speed);
-    /** For a device that is reached through the consumer cloud, with the session of the camera's live view. */
+    /** For a device that is reached through the consumer cloud, with the session of the camera's live
+     *  view. */
     bool Control(const std::string& session, unsigned command, bool stop, int speed);
     bool Control(const tagKB3DPTZCONTROL* movement, bool stop);
 
@@ -91,7 +93,8 @@ public:
     /** 1 on, 0 off, -1 when it can't be read. */
     int GetLinkageStatus();
 
-    /** Locks a head that is free and frees a locked one. The seconds are those that the lock still had before. */
+    /** Locks a head that is free and frees a locked one. The seconds are those that the lock still had
+     *  before. */
     bool SetAutomaticCruise(unsigned& error, int& lockTime);
     /** The seconds for which the head is still locked: 0 when free, -1 when it can't be read. */
     int GetAutomaticCruiseState(unsigned& error);

@@ -5,8 +5,8 @@
 namespace vexacore
 {
 
-/** What runs on a camera's pan-tilt head and how its presets are called, kept by the client for all who steer it. A
- *  number of 0 means that none runs. Callable from any thread. */
+/** What runs on a camera's pan-tilt head and how its presets are called, kept by the client for all who
+ *  steer it. A number of 0 means that none runs. Callable from any thread. */
 class IPTZStatus
 {
 public:
@@ -32,8 +32,8 @@ public:
     virtual std::string GetPresetName(int number) const = 0;
     virtual bool SetPresetName(const std::string& name, int number) = 0;
 
-    /** A consumer-cloud device numbers its presets itself; the client finds them by their names. An empty name takes
-     *  the row's preset out. */
+    /** A consumer-cloud device numbers its presets itself; the client finds them by their names. An empty
+     *  name takes the row's preset out. */
     virtual bool SetCloudPreset(const std::string& name, int row, unsigned deviceNumber) = 0;
     virtual bool HasCloudPreset(const std::string& name) const = 0;
     /** 0 for an unknown name. */

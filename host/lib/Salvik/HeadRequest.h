@@ -29,7 +29,8 @@ public:
         text = out.str();
     }
 
-    /** For a device behind the consumer cloud, with the session of its live view where the request has one. */
+    /** For a device behind the consumer cloud, with the session of its live view where the request has
+     *  one. */
     HeadRequest& throughCloud(const std::string& liveSession = {})
     {
         session = liveSession;

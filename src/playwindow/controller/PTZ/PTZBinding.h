@@ -9,8 +9,8 @@
 namespace VexaPlayWindow
 {
 
-/** A camera with the streams that steer it. Work that takes longer keeps its binding, so that it goes on with its own
- *  camera when the panel has turned to the next one. */
+/** A camera with the streams that steer it. Work that takes longer keeps its binding, so that it goes on
+ *  with its own camera when the panel has turned to the next one. */
 struct PTZBinding
 {
     explicit PTZBinding(vexacore::ICamera& camera);

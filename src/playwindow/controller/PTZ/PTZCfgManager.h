@@ -29,8 +29,9 @@ enum class Heater
 };
 
 /**
- * What one panel asks of its camera without waiting for it. Answers come as signals on the GUI thread, with the last
- * error that the request left, and only while the panel still shows the camera that was asked. GUI thread only.
+ * What one panel asks of its camera without waiting for it. Answers come as signals on the GUI thread, with
+ * the last error that the request left, and only while the panel still shows the camera that was asked. GUI
+ * thread only.
  */
 class CPTZCfgManager : public QObject
 {
@@ -68,8 +69,8 @@ public:
     void PostPTZControlTask(unsigned code, bool stop, int speed);
     void PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed, const std::string& session);
     void PostSetDeicingTask(Heater heater, bool on);
-    /** Asks for how long the head is still locked; a device that doesn't tell gives no answer. Does nothing while an
-     *  earlier call waits. */
+    /** Asks for how long the head is still locked; a device that doesn't tell gives no answer. Does
+     *  nothing while an earlier call waits. */
     void PostLockTimeTask();
 
 signals:

@@ -22,9 +22,10 @@ namespace VexaPlayWindow
 class CPTZCfgManager;
 
 /**
- * Sends one panel's commands to its camera. Failures are shown to the user and what he did is logged. Commands answer
- * at once; presets and patrols are read and written in the background, with the panel disabled until all answers
- * have come. Whatever still moves when the panel turns to another camera is stopped first. GUI thread only.
+ * Sends one panel's commands to its camera. Failures are shown to the user and what he did is logged.
+ * Commands answer at once; presets and patrols are read and written in the background, with the panel
+ * disabled until all answers have come. Whatever still moves when the panel turns to another camera is
+ * stopped first. GUI thread only.
  */
 class CPTZControl : public QObject
 {
@@ -37,8 +38,8 @@ public:
     static bool HasCameraId(const vexacore::ICamera* camera);
     static bool IsNonPTZChannel(const vexacore::ICamera* camera);
 
-    /** Null unbinds, and so does a camera without a head. The same camera again changes nothing, except that a new
-     *  object for the same id takes the old one's place. */
+    /** Null unbinds, and so does a camera without a head. The same camera again changes nothing, except
+     *  that a new object for the same id takes the old one's place. */
     bool SetCamera(vexacore::ICamera* camera);
     bool IsShowing(const vexacore::ICamera* camera) const;
     vexacore::ICamera* GetCamera() const { return binding ? binding->camera.load() : nullptr; }
@@ -63,7 +64,8 @@ public:
 
     // Commands. They return false without a camera, and after a failure, which the user has then been shown.
     bool Control(int code, bool stop, int speed, const std::string& session = {});
-    /** Stops directions, zoom, focus, iris and joystick that were started here, each with the session of its start. */
+    /** Stops directions, zoom, focus, iris and joystick that were started here, each with the session of
+     *  its start. */
     void StopMoving();
     /** Whether a movement of the same kind was started and not stopped yet. */
     bool IsMoving(int code) const { return movements.contains(movementKind(code)); }
@@ -131,8 +133,8 @@ public:
     int GetRuvexPresetNo(const QString& name) const;
     bool SetRuvexPresetInfo(const QString& name, int row, unsigned deviceNumber);
 
-    // Requests in the background. Each is answered by one of the signals below, unless the panel has turned to another
-    // camera by then; the owner is enabled again before the last one.
+    // Requests in the background. Each is answered by one of the signals below, unless the panel has turned
+    // to another camera by then. The owner is enabled again before the last answer is told.
     void SetPatrol(int maxPointCount, const CruisePathStruct& path);
     /** Nothing happens for a consumer-cloud device, which keeps no patrols. */
     void GetPatrols(int count);

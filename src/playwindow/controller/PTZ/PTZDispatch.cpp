@@ -116,8 +116,7 @@ bool PTZDispatch::PtzControl(PtzControlType type, bool stop, int value, int want
     const auto* command = std::ranges::find(commands, type, &Command::type);
     const int code = command == std::end(commands) ? NoPTZCode : command->code;
     // What was started has to end, whatever has changed since.
-    if (stop && isMovement(code) && control.IsMoving(code))
-        return move(code, true, wantedSpeed, way);
+    if (stop && isMovement(code) && control.IsMoving(code)) return move(code, true, wantedSpeed, way);
     if (!camera || (way.empty() && camera->login() == -1)) return false;
 
     if (type == PtzControlType::OneKeyFocus) return control.Tasks().PostTask(CPTZCfgManager::SetOneKeyFocus);
@@ -316,8 +315,8 @@ bool PTZDispatch::StartPattern(int number)
     return true;
 }
 
-/** The device runs the pattern that it chose itself. The user's choice is marked; without one the first, so that the
- *  next command still finds something to stop. */
+/** The device runs the pattern that it chose itself. The user's choice is marked; without one the first,
+ *  so that the next command still finds something to stop. */
 bool PTZDispatch::runFirstPattern()
 {
     if (control.IsPatternRecording()) {

@@ -8,9 +8,10 @@ namespace VexaPlayWindow
 {
 
 /**
- * Turns what the operator does - on the direction pad, the lens buttons, the keyboard, the video - into commands, and
- * ends first what runs on the camera already. Panels add their widgets; all else that steering needs is here. For a
- * fisheye view or an eagle-eye device signals go out in place of commands. GUI thread only.
+ * Turns what the operator does - on the direction pad, the lens buttons, the keyboard, the video - into
+ * commands, and ends first what runs on the camera already. Panels add their widgets; all else that steering
+ * needs is here. For a fisheye view or an eagle-eye device signals go out in place of commands. GUI thread
+ * only.
  */
 class PTZDispatch : public QObject
 {
@@ -46,8 +47,8 @@ public:
     /** The number of the pattern that the user has chosen in the list; 0 for none. */
     void SetSelectedPattern(int number) { selectedPattern = number; }
 
-    /** A command by its number. A speed below 1 means the slider's. With check3D, nothing is sent to a camera whose
-     *  joystick moves all axes at once, and the result is true. */
+    /** A command by its number. A speed below 1 means the slider's. With check3D, nothing is sent to a
+     *  camera whose joystick moves all axes at once, and the result is true. */
     bool PtzControl(PtzControlType type, bool stop, int value, int speed, bool check3D,
                     const std::string& session);
     bool Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop);
@@ -55,7 +56,8 @@ public:
     /** Pad and lens buttons: start while held, stop on release. */
     void Press(int code);
     void Release(int code);
-    /** Releases whatever is held: on disabling, hiding, and when panel or window lose the operator's attention. */
+    /** Releases whatever is held: on disabling, hiding, and when panel or window lose the operator's
+     *  attention. */
     void ReleaseAll();
 
     bool GotoPreset(int number);
@@ -75,8 +77,8 @@ public:
     bool StartPatternRecording(int number);
     bool StopPatternRecording();
 
-    /** Ends what runs on the camera, before another command moves it. What the camera refuses to end stays noted as
-     *  running. */
+    /** Ends what runs on the camera, before another command moves it. What the camera refuses to end stays
+     *  noted as running. */
     void StopRunningActions(Actions actions);
 
 signals:

@@ -221,8 +221,8 @@ bool CPTZInfoConfig::saveDevicePath(const CruisePathStruct& path) const
     return binding->stream.setCruise(record, path.iCruiseNo);
 }
 
-/** Writes the new points over the old ones and clears the rest afterwards, so that a connection that breaks doesn't
- *  leave an empty patrol. */
+/** Writes the new points over the old ones and clears the rest afterwards, so that a connection that
+ *  breaks doesn't leave an empty patrol. */
 bool CPTZInfoConfig::saveFishEyePath(int maxPointCount, const CruisePathStruct& path) const
 {
     Salvik::CFishEyePTZCtrlStream& stream = binding->fishEyeStream;

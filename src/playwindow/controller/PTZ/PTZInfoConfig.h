@@ -17,8 +17,8 @@ struct PTZAnswer
     Result result{};
 };
 
-/** Reads and writes the presets and patrols of one camera, or of its fisheye window. Every call waits for the device,
- *  so this runs on pool threads. */
+/** Reads and writes the presets and patrols of one camera, or of its fisheye window. Every call waits for
+ *  the device, so this runs on pool threads. */
 class CPTZInfoConfig
 {
 public:
