@@ -71,13 +71,13 @@ TEST_F(Downloads, CopyEveryPictureOfTheSpanIntoOneFile)
     EXPECT_EQ(file.endTime, begin + 8);
 }
 
-TEST_F(Downloads, BeginWithTheKeyPictureBeforeTheSpanAndEndWithIt)
+TEST_F(Downloads, TakeNoMoreThanTheSpan)
 {
     record(0, 0, 200);
     ASSERT_TRUE(start(downloader, 3, 5));
     ASSERT_TRUE(finish());
-    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(50, 124));
-    EXPECT_EQ(told.last(Davrel::DownloadFileFinished).begTime, begin + 2);
+    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(75, 124));
+    EXPECT_EQ(told.last(Davrel::DownloadFileFinished).begTime, begin + 3);
 }
 
 TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)

@@ -46,6 +46,7 @@ bool ForwardReel::open()
     failure = film.error;
     if (!film.reader) return false;
     failure = {};
+    readAny = false;
     if (wanted - film.film.start > toleranceMs) film.seek(wanted);
     seeking = true;
     const auto end = film.film.span.end;
@@ -55,7 +56,7 @@ bool ForwardReel::open()
 
 bool ForwardReel::leaveFilm()
 {
-    const bool whole = film.reader->atEnd() && last + longestPictureMs >= film.film.span.end;
+    const bool whole = readAny && film.reader->atEnd() && last + longestPictureMs >= film.film.span.end;
     carried = film.reader->takeSound(double(film.film.span.end - film.film.start) / 1000);
     wanted = film.film.span.end;
     film.reader.reset();
@@ -77,6 +78,7 @@ std::optional<Picture> ForwardReel::next()
             continue;
         }
         last = film.timeOf(frame);
+        readAny = true;
         if (seeking && last <= wanted - toleranceMs) continue;
         const auto file = list->at(seeking ? std::max(last, wanted) : last);
         if (!file || last >= film.film.span.end) {

@@ -63,6 +63,8 @@ private:
     std::int64_t wanted = 0;
     bool seeking = false;
     std::int64_t last = 0;
+    /** Whether the film has given a picture. */
+    bool readAny = false;
     bool skimmed = false;
     /** The end of the last film's sound. */
     Sorvik::Samples carried;
