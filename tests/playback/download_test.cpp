@@ -112,7 +112,7 @@ TEST_F(Downloads, TellWhyTheyFailAndKeepNoHalfFile)
 {
     const auto truncate = [this] {
         const auto film = recordedFiles().back();
-        QFile(film.filePath()).resize(film.size() / 2);
+        QFile(film.filePath()).resize(film.size() / 4);
     };
     const auto change = [](auto edit) { world::World::instance().camera("cam-101")->change(edit); };
     const struct

@@ -181,7 +181,7 @@ TEST_F(Playback, TellsWhyItDoesNotPlay)
     const auto site = world::World::instance().camera("cam-101");
     const auto truncate = [this] {
         const auto film = recordedFiles().back();
-        QFile(film.filePath()).resize(film.size() / 2);
+        QFile(film.filePath()).resize(film.size() / 4);
     };
     const struct
     {
@@ -196,7 +196,7 @@ TEST_F(Playback, TellsWhyItDoesNotPlay)
     // What comes from elsewhere has no past but this.
     site->change([](auto& settings) { settings.source = "film.mp4"; });
     record(0, 0, 25);
-    record(1, 25, 25);
+    record(1, 25, 100);
     for (const auto& [name, trouble, error] : cases) {
         journal.clear();
         trouble();
