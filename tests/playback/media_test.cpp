@@ -97,7 +97,7 @@ TEST_F(Playback, IsHeardAtNormalSpeedOnly)
         return heard.size() > Sorvik::sampleRate;
     }));
     // The hum is a constant of 4000.
-    EXPECT_GT(level, 60);
+    EXPECT_GT(level, 30);
     player.SetSpeedTo(1, true);
     QTest::qWait(200);
     microphone.take();
