@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstring>
 #include <ctime>
+#include <memory>
 
 namespace world
 {
@@ -48,6 +49,13 @@ std::uint32_t startOrStop(bool& running, const std::string& action)
     if (action != "start" && action != "stop") return SDK_DEV_PARAMETER_ERROR;
     running = action == "start";
     return SDK_DEV_NOERROR;
+}
+
+std::unique_ptr<SDK_DEV_WORK_STATE> workState(const std::set<int>& recordedChannels)
+{
+    auto state = std::make_unique<SDK_DEV_WORK_STATE>();
+    for (const int channel : recordedChannels) state->struChan[channel - 1].byRecord = 1;
+    return state;
 }
 
 SDK_DEV_TIME deviceTime()
@@ -114,6 +122,7 @@ std::uint32_t Device::read(std::uint32_t command, int channel, void* record, std
 {
     std::lock_guard lock(mutex);
     if (command == SDK_DEV_GET_TIMECFG) return answer(deviceTime(), record, size);
+    if (command == SDK_DEV_GET_WORK_STATE) return answer(*workState(recordedChannels), record, size);
     if (command == SDK_DEV_GET_OTHER_STATUS)
         return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS),
                                            {isOn(AlarmOutput::alarmLamp), isOn(AlarmOutput::electricLock)},
@@ -241,6 +250,15 @@ std::vector<std::int16_t> Device::heard() const
 {
     std::lock_guard lock(mutex);
     return voice;
+}
+
+void Device::setRecording(int channel, bool on)
+{
+    std::lock_guard lock(mutex);
+    if (!on)
+        recordedChannels.erase(channel);
+    else if (channel >= 1 && channel <= SDK_DEV_WORK_STATE::maxChannels)
+        recordedChannels.insert(channel);
 }
 
 std::uint32_t Device::silence(const std::string& action)

@@ -108,6 +108,8 @@ public:
     void closeTalk();
     /** What the user says. */
     void hear(const std::vector<std::int16_t>& samples);
+    /** Whether the device itself records a channel; channels count from 1. */
+    void setRecording(int channel, bool on);
     std::uint32_t silence(const std::string& action);
     /** Needs a device with an audio input. */
     std::uint32_t setAudioDetection(std::uint32_t channel, bool on);
@@ -157,6 +159,7 @@ private:
     std::optional<int> talkChannel;
     std::vector<std::int16_t> voice;
     std::map<int, std::string> lockCommands;
+    std::set<int> recordedChannels;
     SDK_DEV_UPNP_NAT_STATE routerPorts{{0, 80, 0, 0, {}}, {0, 554, 0, 0, {}}, {}};
 };
 

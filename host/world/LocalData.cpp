@@ -145,6 +145,7 @@ void VideoConfig::read()
         flag("wheelZoomsCamera", read.wheelZoomsCamera);
         flag("hardwareDecoding", read.hardwareDecoding);
         flag("showSmartRules", read.showSmartRules);
+        flag("showDeviceRecordState", read.showDeviceRecordState);
         flag("keepShape", read.keepShape);
         read.recordFormat = object.value(QLatin1String("recordFormat")).toInt(read.recordFormat);
         text("snapshotPath", read.snapshotPath);

@@ -38,6 +38,7 @@ struct VideoSettings
     bool wheelZoomsCamera = false;
     bool hardwareDecoding = false;
     bool showSmartRules = false;
+    bool showDeviceRecordState = true;
     bool keepShape = true;
     int recordFormat = vexacore::IVideoSystemConfig::Mp4;
     std::string snapshotPath;
@@ -59,6 +60,7 @@ public:
     bool IsWheelPtzZoomEnabled() const override { return settings().wheelZoomsCamera; }
     bool IsHardwareDecoding() const override { return settings().hardwareDecoding; }
     bool IsSmartRuleShown() const override { return settings().showSmartRules; }
+    bool IsDeviceRecordStateShown() const override { return settings().showDeviceRecordState; }
     bool IsOriginalScale() const override { return settings().keepShape; }
     int GetRecordFormat() const override { return settings().recordFormat; }
     std::string GetSnapshotPath() const override { return settings().snapshotPath; }

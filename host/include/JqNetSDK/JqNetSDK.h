@@ -260,6 +260,31 @@ struct SDK_DEV_POINT_FRAME
 };
 static_assert(sizeof(SDK_DEV_POINT_FRAME) == 20);
 
+/** Condition of command 6189. */
+struct SDK_DEV_WORK_STATE_COND
+{
+    std::uint32_t dwSize;
+    std::uint8_t byRes[2248];
+};
+static_assert(sizeof(SDK_DEV_WORK_STATE_COND) == 2252);
+
+/** What a device does at this moment, command 6189. */
+struct SDK_DEV_WORK_STATE
+{
+    static constexpr int maxChannels = 512;
+    struct Channel
+    {
+        std::uint8_t byRecord;
+        std::uint8_t byRes[891];
+    };
+
+    std::uint8_t byRes1[404];
+    Channel struChan[maxChannels];
+    std::uint8_t byRes[33156];
+};
+static_assert(offsetof(SDK_DEV_WORK_STATE, struChan) == 404);
+static_assert(sizeof(SDK_DEV_WORK_STATE) == 490264);
+
 struct SDK_DEV_STD_CONFIG
 {
     void* lpCondBuffer;
@@ -299,6 +324,7 @@ enum SDK_DEV_COMMAND : std::uint32_t
     SDK_DEV_SET_UPNP = 6112,
     /** Not sent as a command of its own: the number by which a voice talk's start is known. */
     SDK_DEV_START_VOICE = 5001,
+    SDK_DEV_GET_WORK_STATE = 6189,
     SDK_DEV_GET_MANUAL_THERMOMETRY = 6706,
     SDK_DEV_SET_MANUAL_THERMOMETRY = 6708,
     SDK_DEV_GET_THERMOMETRY_BASIC = 6771,
@@ -329,6 +355,8 @@ int SDK_DEV_GetDVRConfig(int login, std::uint32_t command, int channel, void* re
 int SDK_DEV_SetDVRConfig(int login, std::uint32_t command, int channel, void* record, std::uint32_t size);
 int SDK_DEV_GetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request);
 int SDK_DEV_SetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request);
+int SDK_DEV_GetDeviceConfig(int login, std::uint32_t command, std::uint32_t count, void* condition,
+                            std::uint32_t conditionSize, std::uint32_t* status, void* record, std::uint32_t size);
 int SDK_DEV_STDControl(int login, std::uint32_t command, SDK_DEV_STD_CONTROL* control);
 
 /** A handle, or a negative number. The callback gets the device's records until the handle is stopped. */

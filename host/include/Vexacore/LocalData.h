@@ -78,6 +78,8 @@ public:
     virtual bool IsHardwareDecoding() const = 0;
     /** Whether a camera without a choice of its own shows its smart rules. */
     virtual bool IsSmartRuleShown() const = 0;
+    /** Whether panes tell that a camera is recorded by its device. */
+    virtual bool IsDeviceRecordStateShown() const = 0;
     /** Whether pictures keep their shape in the window instead of filling it. */
     virtual bool IsOriginalScale() const = 0;
     virtual int GetRecordFormat() const = 0;

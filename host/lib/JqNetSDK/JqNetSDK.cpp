@@ -73,6 +73,14 @@ int SDK_DEV_SetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* r
            });
 }
 
+int SDK_DEV_GetDeviceConfig(int login, std::uint32_t command, std::uint32_t, void* condition,
+                            std::uint32_t conditionSize, std::uint32_t*, void* record, std::uint32_t size)
+{
+    return !sdk::ask(login, command, [&](auto& device) {
+        return device.read(command, channelOf(condition, conditionSize), record, size);
+    });
+}
+
 int SDK_DEV_STDControl(int login, std::uint32_t command, SDK_DEV_STD_CONTROL* control)
 {
     return control && !sdk::ask(login, command, [&](auto& device) -> std::uint32_t {

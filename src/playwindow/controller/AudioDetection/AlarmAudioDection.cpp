@@ -1,5 +1,7 @@
 #include "AlarmAudioDection.h"
 
+#include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
+
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
 #include <Morvant/Abilities.h>
@@ -57,4 +59,9 @@ bool CAlarmAudioDection::IsAlarmForAudioDetection(std::int32_t login) const
     Alarm alarm;
     std::uint32_t error = 0;
     return Alarm::GetAlarmForAudioDection(alarm, error, login, Alarm::wholeDevice) && alarm.enabled;
+}
+
+bool CAlarmAudioDection::StartVoiceTalk(const vexacore::ICamera* camera, bool voiceToDevice) const
+{
+    return CCameraVoiceTalkController::Instance()->StartVoiceTalk(camera, {}, voiceToDevice);
 }

@@ -28,6 +28,9 @@ public:
     /** Whether any channel of the device behind the login handle raises the alarm. */
     bool IsAlarmForAudioDetection(std::int32_t login) const;
 
+    /** A talk with the camera, on a channel of its device or with the camera itself. */
+    bool StartVoiceTalk(const vexacore::ICamera* camera, bool voiceToDevice) const;
+
 private:
     std::int32_t channel = 1;
 };
