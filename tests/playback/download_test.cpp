@@ -143,7 +143,7 @@ TEST_F(Downloads, TellWhyTheyFailAndKeepNoHalfFile)
 TEST_F(Downloads, BecomeWhatTheUserWants)
 {
     record(0, 0, 100);
-    const auto input = AudioInput(world::World::instance().camera("cam-101"));
+    const AudioInput input("microphone", "cam-101");
     const std::atomic<bool> never = false;
 
     downloader.SetParams(camera, false, vexacore::IVideoSystemConfig::Avi, &localData, false);
@@ -163,7 +163,7 @@ TEST_F(Downloads, TakeTheSoundOfAMicrophoneInsteadOfTheCameras)
 {
     record(0, 0, 100);
     // The other camera's street is much quieter than the hum in the recording.
-    const auto input = AudioInput(world::World::instance().camera("cam-102"));
+    const AudioInput input("microphone", "cam-102");
     ASSERT_TRUE(start(downloader, 0, 4, "saved", &input));
     ASSERT_TRUE(finish());
     EXPECT_THAT(told.turns(),

@@ -1,3 +1,4 @@
+#include "AudioInput.h"
 #include "Microphone.h"
 #include "host/lib/Sorvik/media/SoundReader.h"
 #include "host/world/LocalData.h"
@@ -33,25 +34,6 @@ using namespace VexaPlayWindow;
 
 namespace
 {
-
-struct AudioInput : vexacore::IAudioInput
-{
-    AudioInput(std::string id, std::string camera) : id(std::move(id)), camera(std::move(camera)) {}
-
-    int GetElementType() const override { return elementType; }
-    std::string GetElementKey() const override { return id; }
-    std::string GetElementLabel() const override { return "North Ring Road"; }
-    std::string GetElementID() const override { return id; }
-    std::string GetElementName() const override { return "Bridge microphone"; }
-    std::string GetElementCode() const override { return id; }
-    std::string GetGroupID() const override { return "area-north"; }
-    void AddObserver(vexacore::IElementObserver*) override {}
-    void RemoveObserver(vexacore::IElementObserver*) override {}
-    vexacore::ElementLogInfo GetLogInfo() const override { return {}; }
-    std::string GetCameraID() const override { return camera; }
-
-    const std::string id, camera;
-};
 
 /** What an ordinary player hears of a file. */
 Sorvik::Samples soundOf(const QString& path)

@@ -31,7 +31,7 @@ constexpr std::int64_t drawnBytesASecond = 140'000;
 constexpr std::int64_t mostDrawnBytes = 256 << 20;
 constexpr std::int64_t mostKeptBytes = 1 << 30;
 
-const QString drawnFiles = QStringLiteral("past_*.mp4");
+const QString drawnFiles = QStringLiteral("past_*");
 const QString keptFiles = QStringLiteral("kept_*");
 const QString tagFile = QStringLiteral("/tags.json");
 
