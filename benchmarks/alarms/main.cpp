@@ -151,13 +151,12 @@ public:
             idle.push_back(busyWhile([] {}));
             busy.push_back(busyWhile([&] { alarm.raise(); }));
         }
-
+        QDir(folder).removeRecursively();
         return percentile(busy, 0.5) - percentile(idle, 0.5);
     }
 
 private:
-    /** With what follows: decoded pictures come a little later, and alarms that follow closely share a step. The
-     *  live video is always part of it. */
+    /** With what follows: decoded pictures come a little later, and alarms that follow closely share a step. */
     static double busyWhile(const std::function<void()>& action)
     {
         const double before = busyMilliseconds();
@@ -209,8 +208,6 @@ int main(int argc, char** argv)
     window.resize(1920, 1080);
     window.show();
     window.Panel().readState();
-    for (const char* pane : {"framePreviewLeft", "framePreviewRight"})
-        window.findChild<QWidget*>(pane)->hide();
     const auto camera = world::World::instance().cameras().front();
     const Bench bench(pictures);
 
@@ -218,15 +215,22 @@ int main(int argc, char** argv)
     const auto large = drawAlarms(*camera, {3840, 2160});
     bench.run(small); // the first burst also loads fonts and icons
     const QSize shown = window.findChild<QWidget*>("labelPicture")->size();
+
+    // The video would cost more than what is measured here.
+    QWidget* const video = window.findChild<QWidget*>("framePreviewLeft")->parentWidget();
+    video->hide();
+    const double decoding = decodingTime(small[0], shown), card = bench.card(small);
+    video->show();
+    std::fprintf(results,
+                 "One alarm that becomes a card costs the GUI thread %.2f ms, %.1f times a scaled decode.\n",
+                 card, card / decoding);
+
     std::fprintf(
         results,
         "Bursts of %d alarms. Times are the GUI thread's, in ms; \"decode\" is one scaled decode of the "
         "picture.\n"
         "%-10s %8s %8s %8s %8s %8s %8s %12s\n",
         burst, "picture", "alarms/s", "mean", "median", "99 %", "stall", "decode", "on disk");
-    const double decoding = decodingTime(small[0], shown), card = bench.card(small);
-    std::fprintf(results, "One alarm that becomes a card: %.2f ms, %.1f times a scaled decode\n", card,
-                 card / decoding);
     report("1920x1080", bench.run(small), decodingTime(small[0], shown));
     report("3840x2160", bench.run(large), decodingTime(large[0], shown));
 

@@ -123,6 +123,8 @@ int main(int argc, char** argv)
 {
     // Help needs no display.
     if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
+    // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.
+    if (!qEnvironmentVariableIsSet("QT_XCB_GL_INTEGRATION")) qputenv("QT_XCB_GL_INTEGRATION", "none");
     VexaGUIToolkit::ScaleFor(screenSize(argc, argv));
     QApplication application(argc, argv);
     QApplication::setApplicationName("traffic-panel");

@@ -159,6 +159,23 @@ TEST_F(VideoTest, OwnerDrawsOnTheFrameUntilHeTakesHisFunctionAway)
     EXPECT_TRUE(waitFor([&] { return surface.shownFrame().pixelColor(120, 120) == QColor(Qt::red); }));
 }
 
+TEST_F(VideoTest, ScalesNothingForAMinimisedWindow)
+{
+    QWidget window;
+    VideoSurface inner(&window);
+    inner.resize(320, 180);
+    window.show();
+    ASSERT_TRUE(preview.StartPreview(inner.winId(), 100, 0, false));
+    const auto presented = [&] { return inner.videoScreen()->counts().presented; };
+    ASSERT_TRUE(waitFor([&] { return presented() > 0; }));
+    window.showMinimized();
+    EXPECT_TRUE(inner.videoScreen()->frameSize().isEmpty());
+    window.showNormal();
+    const int before = presented();
+    EXPECT_TRUE(waitFor([&] { return presented() > before + 2; }));
+    preview.StopPreview();
+}
+
 TEST_F(VideoTest, PlaysAFileOverAndOverAndShowsAPartOfIt)
 {
     const auto film = makeFilm(folder.path(), regularTimes(10));

@@ -89,6 +89,8 @@ protected:
     void resizeEvent(QResizeEvent* event) override;
     void showEvent(QShowEvent* event) override;
     void hideEvent(QHideEvent* event) override;
+    /** Hears when the window is minimised, and when it comes back. */
+    bool eventFilter(QObject* window, QEvent* event) override;
 
 private:
     void updateFrameSize();

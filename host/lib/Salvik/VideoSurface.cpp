@@ -173,12 +173,22 @@ void VideoSurface::updateFrameSize()
 {
     QMutexLocker lock(&frames->mutex);
     frames->ratio = devicePixelRatioF();
-    frames->size = isVisible() ? size() * devicePixelRatioF() : QSize();
+    frames->size = isVisible() && !window()->isMinimized() ? size() * devicePixelRatioF() : QSize();
 }
 
 void VideoSurface::resizeEvent(QResizeEvent*) { updateFrameSize(); }
 
-void VideoSurface::showEvent(QShowEvent*) { updateFrameSize(); }
+void VideoSurface::showEvent(QShowEvent*)
+{
+    window()->installEventFilter(this);
+    updateFrameSize();
+}
+
+bool VideoSurface::eventFilter(QObject* window, QEvent* event)
+{
+    if (event->type() == QEvent::WindowStateChange) updateFrameSize();
+    return QWidget::eventFilter(window, event);
+}
 
 void VideoSurface::hideEvent(QHideEvent*) { updateFrameSize(); }
 

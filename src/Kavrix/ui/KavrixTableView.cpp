@@ -3,7 +3,11 @@
 #include "KavrixTableModel.h"
 #include "ShowCard/PelnarWid.h"
 
+#include <VexaGUIToolkit/Theme.h>
+
 #include <QHeaderView>
+#include <QPaintEvent>
+#include <QPainter>
 #include <QScrollBar>
 
 namespace Kavrix
@@ -26,6 +30,12 @@ CKavrixTableView::CKavrixTableView(QWidget* parent) : QTableView(parent)
     verticalHeader()->hide();
     horizontalHeader()->hide();
     setAutoScroll(false);
+    viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
+}
+
+void CKavrixTableView::paintEvent(QPaintEvent* event)
+{
+    QPainter(viewport()).fillRect(event->rect(), VexaGUIToolkit::ThemeColor("window"));
 }
 
 void CKavrixTableView::rowsInserted(const QModelIndex& parent, int first, int last)
@@ -41,6 +51,8 @@ void CKavrixTableView::rowsInserted(const QModelIndex& parent, int first, int la
         setRowHidden(row, hidden);
         shown += !hidden;
     }
+    // Left to itself, the list paints all cards once now and once after its layout.
+    executeDelayedItemsLayout();
     updateGeometries();
     // Who has scrolled down is reading: the cards stay under the eye.
     if (const int place = verticalScrollBar()->value()) verticalScrollBar()->setValue(place + shown);
