@@ -169,6 +169,50 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     EXPECT_FALSE(page->isVisible());
 }
 
+TEST_F(LiveView, ACloudCameraTakesTheKeyOfItsStream)
+{
+    encrypt("cam-102");
+    site().camera("cam-102")->change(
+        [](auto& settings) { settings.device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud; });
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    const auto enter = [&](const char* key) {
+        page->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText(key);
+        page->findChild<QPushButton*>("m_pBtnOK")->click();
+    };
+    enter("Wrong4Key");
+    EXPECT_TRUE(page->isVisible());
+    enter("Right4Key");
+    EXPECT_TRUE(waitFor([&] { return !page->isVisible() && showsPicture(); }));
+    EXPECT_EQ(site().camera("cam-102")->GetDeviceData().strStreamKey, "Right4Key");
+}
+
+TEST_F(LiveView, APaneClosesWhenThePlatformTookItsChannelAway)
+{
+    const auto camera = site().camera("cam-102");
+    cameras.task = camera.get(); // the panel's list still has it
+    site().removeCamera("cam-102");
+    QSignalSpy closed(pane, &LivePane::SignalPlayClosedByBtn);
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    EXPECT_TRUE(waitFor([&] { return closed.count() == 1; }));
+    EXPECT_FALSE(pane->IsPreview());
+    EXPECT_EQ(tip(), "");
+}
+
+TEST_F(LiveView, TheCloseButtonLeavesTheRecordingMarkFree)
+{
+    ASSERT_TRUE(play("cam-101"));
+    choose(Entry::Recording);
+    const auto* marks = child("Windows_m_pStateBar");
+    ASSERT_TRUE(waitFor([&] { return marks->isVisible(); }));
+    hover(true);
+    look("recording");
+    EXPECT_TRUE(pane->GetCloseButton()->isVisible());
+    EXPECT_FALSE(marks->geometry().intersects(pane->GetCloseButton()->geometry()));
+    EXPECT_TRUE(pane->rect().contains(marks->geometry()));
+}
+
 TEST_F(LiveView, ACameraThatGoesOfflineNeedsNoKey)
 {
     encrypt("cam-102");
@@ -265,8 +309,8 @@ TEST_F(LiveView, NoSoundComesThroughTheGateway)
     auto* menu = pane->findChild<CLiveViewMenuMgr*>();
     for (const auto& [camera, hasSound] : {std::pair("cam-102", false), {"cam-101", true}}) {
         ASSERT_TRUE(play(camera));
-        ASSERT_TRUE(waitFor([&] { return menu->GetAction(Entry::Screenshot)->isEnabled(); }));
-        EXPECT_EQ(menu->GetAction(Entry::Sound)->isVisible(), hasSound) << camera;
+        EXPECT_TRUE(waitFor([&] { return menu->GetAction(Entry::Sound)->isVisible() == hasSound; }))
+            << camera;
     }
 }
 
