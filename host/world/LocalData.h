@@ -33,7 +33,7 @@ private:
 
 struct VideoSettings
 {
-    bool showToolBar = false;
+    bool showToolBar = true;
     bool dockToolBar = false;
     bool wheelZoomsCamera = false;
     bool hardwareDecoding = false;

@@ -21,7 +21,8 @@ protected:
     void paintEvent(QPaintEvent* event) override;
 };
 
-/** A menu entry that a button outside the menu can share: it triggers the entry and follows its state. */
+/** A menu entry that a button outside the menu can share: it triggers the entry, or opens its sub-menu, and follows its
+ *  state. */
 class CAction : public QAction
 {
     Q_OBJECT
@@ -32,7 +33,9 @@ public:
     {
     }
 
+    /** The button is hidden with the entry; to show it again is up to the bar that places it. */
     void SetLinkButton(QAbstractButton* button);
+    /** Without one, the button shows the entry's own icon. */
     void setLinkButtonIcon(const QIcon& icon);
 
 private:

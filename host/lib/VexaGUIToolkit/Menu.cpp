@@ -27,14 +27,19 @@ void CAction::SetLinkButton(QAbstractButton* button)
     }
     linkButton = button;
     if (!button) return;
-    if (!linkIcon.isNull()) button->setIcon(linkIcon);
     const auto follow = [this, button] {
+        button->setIcon(linkIcon.isNull() ? icon() : linkIcon);
         button->setToolTip(text());
         button->setEnabled(isEnabled());
         if (!isVisible()) button->hide();
     };
     connect(this, &QAction::changed, button, follow);
-    connect(button, &QAbstractButton::clicked, this, &QAction::trigger);
+    connect(button, &QAbstractButton::clicked, this, [this, button] {
+        if (menu() && !menu()->isEmpty())
+            menu()->popup(button->mapToGlobal({0, button->height() + 1}));
+        else
+            trigger();
+    });
     follow();
 }
 

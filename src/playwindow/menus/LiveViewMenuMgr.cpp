@@ -57,6 +57,8 @@ void CLiveViewMenuMgr::makeSubMenu(const LiveViewMenu::SubMenu& plan)
         if (group) group->addAction(action);
         subMenu->addAction(action);
     }
+    if (plan.holder == Type::StreamType)
+        connect(subMenu, &QMenu::aboutToShow, this, &CLiveViewMenuMgr::UpdateStreamTypeChecked);
 }
 
 void CLiveViewMenuMgr::makeMainMenu(const QList<LiveViewActionType>& types)

@@ -3,8 +3,6 @@
 
 #include <VexaGUIToolkit/Menu.h>
 
-#include <QToolButton>
-
 #define MENU_ICON(name) ":/VexaCore/Menu/Images/Public/Menu/" name ".svg"
 #define TOOL_ICON(name) ":/VexaCore/Toolbar/Images/Public/Control/Toolbar/" name ".svg"
 
@@ -82,10 +80,6 @@ void TaskLiveviewMenuMgr::makePlaybackMenu()
         lengths->addAction(action);
     }
     GetAction(InstantPlayback)->setMenu(lengths);
-    QToolButton* button = GetLinkButton(InstantPlayback);
-    connect(button, &QToolButton::clicked, lengths, [=] {
-        lengths->exec(button->mapToGlobal({0, button->height() + 1}));
-    });
 }
 
 int TaskLiveviewMenuMgr::playbackSeconds(TaskMenu entry)

@@ -4,19 +4,27 @@
 #include "Features/MediaFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
+#include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
+#include "ToolBar/StreamPlayToolBar.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/logical/PublicSignalManager.h"
 #include "playwindow/ui/LiveView/StateStrip/LiveViewEventTip.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>
+#include <Vexacore/LocalData.h>
 
 #include <QPushButton>
 
 #include <algorithm>
 
+using VexaPlayWindow::CPlayWindowContext;
+using VexaPlayWindow::CPublicSignalManager;
 using VexaPlayWindow::CStreamKeyConfigWindow;
+using VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider;
 
 LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWidget* parent)
     : QFrame(parent),
@@ -32,6 +40,7 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     CreateWidgets();
     menu = new CLiveViewMenuMgr(this);
     CreateController();
+    CreateToolBar();
     AddContent(std::make_unique<CameraLiveView>(surface, controller, menu));
     AddFeature(std::make_unique<MediaFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
@@ -128,6 +137,20 @@ void LivePane::CreateController()
     connect(controller, &CLiveViewController::SignalShowErrorString, this, &LivePane::OnShowErrorString);
 }
 
+void LivePane::CreateToolBar()
+{
+    toolBar = new CStreamPlayStateBarSupportTimeSlider(*menu, this);
+    toolBar->hide();
+    if (const auto* config = CPlayWindowContext::Instance().GetToolbarConfig())
+        toolBar->ToolBar().SetToolbarConfig(*config->GetToolbarStruct());
+    connect(toolBar, &CStreamPlayStateBarSupportTimeSlider::SignalToolBarClicked, this, &LivePane::Select);
+    connect(controller, &CLiveViewController::SignalCustomPlayWindowToolBarChanged, &toolBar->ToolBar(),
+            &CStreamPlayToolBar::SetToolbarConfig);
+    if (const auto* settings = CPublicSignalManager::Existing())
+        connect(settings, &CPublicSignalManager::SignalEnablePlayWindowToolBarChanged, this,
+                &LivePane::UpdateHoverControls);
+}
+
 void LivePane::SetDisplayRatio(int ratio)
 {
     displayRatio = ratio;
@@ -153,6 +176,7 @@ void LivePane::resizeEvent(QResizeEvent* event)
     eventTip->UpdateTip();
     streamKeyPage->UpdateGeometry();
     onResizeTitle();
+    UpdateToolBar();
     LayOutVideo();
     QFrame::resizeEvent(event);
 }
@@ -172,6 +196,19 @@ void LivePane::UpdateHoverControls()
     stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
     title->setVisible(mouseInside && (IsPreview() || waits));
     onResizeTitle();
+    UpdateToolBar();
+}
+
+void LivePane::UpdateToolBar()
+{
+    const auto* config = CPlayWindowContext::Instance().GetVideoSystemConfig();
+    const bool wanted = showToolBar && config && config->IsShowPlayWindowToolBar();
+    const bool covered = IsStreamKeyPageShown() || !eventTip->isHidden();
+    toolBar->SetToolBarType(Content().toolBar());
+    QRect place = rect().marginsRemoved(kind.edges);
+    place.setTop(place.bottom() + 1 - toolBar->GetToolBarHeight());
+    toolBar->setGeometry(place);
+    toolBar->setVisible(wanted && mouseInside && IsShowingVideo() && !covered);
 }
 
 void LivePane::ShowTip(const QString& text)

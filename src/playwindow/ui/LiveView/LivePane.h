@@ -30,7 +30,8 @@ class VideoSurface;
 namespace VexaPlayWindow
 {
 class CStreamKeyConfigWindow;
-}
+class CStreamPlayStateBarSupportTimeSlider;
+} // namespace VexaPlayWindow
 
 namespace vexacore
 {
@@ -86,7 +87,7 @@ public:
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
     void SetDisplayRatio(int ratio);
-    /** Whether the tool bar may show once the pane has one. */
+    /** Whether the tool bar may show when the mouse comes. The user's settings have to want it, too. */
     void SetShowToolBar(bool show) { showToolBar = show; }
     /** The widgets from which the user may drag a camera here. */
     void SetDragSourceWidgets(const QList<QWidget*>& widgets) { dragSources = widgets; }
@@ -143,8 +144,9 @@ protected:
     /** What a stream's events change in the pane, whatever it shows. */
     void HandleStreamEvent(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
     void ClearMessages();
-    /** The title and the close button show while the mouse is over a pane that shows something. */
+    /** Title, close button and tool bar show while the mouse is over a pane that shows something. */
     void UpdateHoverControls();
+    VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider& ToolBar() const { return *toolBar; }
 
     bool event(QEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
@@ -156,10 +158,14 @@ protected:
     void dragMoveEvent(QDragMoveEvent* event) override;
     void dropEvent(QDropEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
+    bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
     void CreateWidgets();
     void CreateController();
+    void CreateToolBar();
+    void UpdateToolBar();
+    void FollowMouse();
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
     void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
@@ -199,6 +205,7 @@ private:
     QPushButton* closeButton;
     CLiveViewMenuMgr* menu;
     CLiveViewController* controller;
+    VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider* toolBar;
     /** The first one that runs is shown; the first of all is the camera's live view. */
     std::vector<std::unique_ptr<PaneContent>> contents;
     std::vector<std::unique_ptr<PaneFeature>> features;

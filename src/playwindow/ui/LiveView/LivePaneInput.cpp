@@ -62,10 +62,30 @@ bool LivePane::OfferToFeatures(const QMouseEvent& event)
 bool LivePane::event(QEvent* event)
 {
     if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
-        mouseInside = event->type() == QEvent::Enter;
+        // An open menu takes the mouse away, but the user still works with this pane.
+        QWidget* popup = QApplication::activePopupWidget();
+        if (popup && mouseInside)
+            popup->installEventFilter(this);
+        else
+            mouseInside = event->type() == QEvent::Enter;
         UpdateHoverControls();
     }
     return QFrame::event(event);
+}
+
+bool LivePane::eventFilter(QObject* watched, QEvent* event)
+{
+    if (event->type() == QEvent::Hide) {
+        watched->removeEventFilter(this);
+        QMetaObject::invokeMethod(this, &LivePane::FollowMouse, Qt::QueuedConnection);
+    }
+    return QFrame::eventFilter(watched, event);
+}
+
+void LivePane::FollowMouse()
+{
+    mouseInside = isVisible() && rect().contains(mapFromGlobal(QCursor::pos()));
+    UpdateHoverControls();
 }
 
 void LivePane::mousePressEvent(QMouseEvent* event)

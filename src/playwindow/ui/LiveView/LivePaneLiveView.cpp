@@ -228,6 +228,7 @@ void LivePane::OnPictureBack()
     streamKeyPage->hide();
     LayOutVideo();
     UpdateRecordState();
+    UpdateHoverControls();
 }
 
 void LivePane::OnPictureGone()
@@ -276,6 +277,7 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
     streamKeyPage->SetCloudStream(controller->GetRuvexStreamGUID());
     streamKeyPage->SetCamera(&camera);
     streamKeyPage->show();
+    UpdateHoverControls();
 }
 
 void LivePane::ShowError(const char* what, const Event& event)

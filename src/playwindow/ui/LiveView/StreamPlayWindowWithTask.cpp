@@ -1,6 +1,8 @@
 #include "StreamPlayWindowWithTask.h"
 
 #include "Contents/TaskLiveView.h"
+#include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
+#include "ToolBar/StreamPlayToolBar.h"
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
 
 #include <Salvik/PreviewITask.h>
@@ -14,10 +16,14 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
                                                      int windowType, bool)
     : LivePane({.className = "CStreamPlayWindowWithTask", .edges = {1, 1, 1, 1}, .stripTop = 0}, cameras,
                parent),
-      taskController(new TaskLiveViewController(this, cameras))
+      taskController(new TaskLiveViewController(this, cameras)),
+      taskMenu(new TaskLiveviewMenuMgr(this, false))
 {
-    AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController));
+    AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController, taskMenu));
+    ToolBar().ToolBar().SetWindowObjects(taskMenu, nullptr);
     CreateMenu(liveViewActions, windowType);
+    connect(taskMenu, &TaskLiveviewMenuMgr::signalActionTriggered, this,
+            &CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered);
     connect(taskController, &TaskLiveViewController::signalUpdatePreview, this,
             &CStreamPlayWindowWithTask::OnUpdateTaskPreview, Qt::QueuedConnection);
     connect(taskController, &TaskLiveViewController::signalPlaySucceed, this,
@@ -47,9 +53,36 @@ void CStreamPlayWindowWithTask::StopTaskLiveView()
 
 bool CStreamPlayWindowWithTask::IsTaskRunning() const { return taskController->Preview()->IsPreview(); }
 
+void CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered(TaskLiveviewMenuMgr::TaskMenu enMenu)
+{
+    switch (enMenu) {
+    case TaskLiveviewMenuMgr::Stop:
+        return StopTaskLiveView();
+    case TaskLiveviewMenuMgr::Screenshot:
+        taskController->Capture();
+        return;
+    case TaskLiveviewMenuMgr::Recording:
+        if (taskController->IsRecord())
+            taskController->StopRecord();
+        else
+            taskController->StartRecord();
+        return;
+    case TaskLiveviewMenuMgr::Sound:
+        if (Content().isSoundOpen())
+            Content().closeSound();
+        else
+            Content().openSound();
+        return;
+    default:
+        return;
+    }
+}
+
 void CStreamPlayWindowWithTask::OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event)
 {
     const auto* task = dynamic_cast<vexacore::ITask*>(FindElement(event.GetCameraId()));
     if (task && (IsTaskRunning() || event.GetState() == VexaPlayWindow::CLiveViewEvent::Stopped))
         HandleStreamEvent(event, *task);
+    taskMenu->SetActionState(TaskLiveviewMenuMgr::Recording, taskController->IsRecord());
+    taskMenu->SetActionState(TaskLiveviewMenuMgr::Sound, taskController->Preview()->IsOpenSound());
 }

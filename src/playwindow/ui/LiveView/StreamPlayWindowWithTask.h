@@ -1,6 +1,7 @@
 #pragma once
 
 #include "playwindow/menus/PlaybackMenuParam.h"
+#include "playwindow/menus/TaskLiveviewMenuMgr.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
 class CLiveViewPlaybackPlugin;
@@ -25,7 +26,9 @@ public:
 
 private:
     bool IsTaskRunning() const;
+    void onTaskPreviewMenuTriggered(TaskLiveviewMenuMgr::TaskMenu enMenu);
     void OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event);
 
     TaskLiveViewController* taskController;
+    TaskLiveviewMenuMgr* taskMenu;
 };

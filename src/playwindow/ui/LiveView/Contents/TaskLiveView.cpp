@@ -1,6 +1,7 @@
 #include "TaskLiveView.h"
 
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
+#include "playwindow/menus/TaskLiveviewMenuMgr.h"
 
 #include <Salvik/PreviewITask.h>
 
@@ -21,3 +22,5 @@ bool TaskLiveView::isSoundOpen() const { return controller->Preview()->IsOpenSou
 void TaskLiveView::openSound() { controller->OpenSound(); }
 
 void TaskLiveView::closeSound() { controller->Preview()->CloseSound(); }
+
+void TaskLiveView::showMenu(const QPoint& position) { menu->ShowMenu(position); }

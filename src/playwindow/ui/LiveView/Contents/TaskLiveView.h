@@ -3,13 +3,14 @@
 #include "playwindow/ui/LiveView/PaneContent.h"
 
 class TaskLiveViewController;
+class TaskLiveviewMenuMgr;
 
 /** The live view of an analysis task. */
 class TaskLiveView : public PaneContent
 {
 public:
-    TaskLiveView(QWidget* surface, TaskLiveViewController* controller)
-        : surface(surface), controller(controller)
+    TaskLiveView(QWidget* surface, TaskLiveViewController* controller, TaskLiveviewMenuMgr* menu)
+        : surface(surface), controller(controller), menu(menu)
     {
     }
 
@@ -21,10 +22,11 @@ public:
     bool isSoundOpen() const override;
     void openSound() override;
     void closeSound() override;
-    void showMenu(const QPoint&) override {}
+    void showMenu(const QPoint& position) override;
     PaneToolBar toolBar() const override { return PaneToolBar::TaskLiveView; }
 
 private:
     QWidget* surface;
     TaskLiveViewController* controller;
+    TaskLiveviewMenuMgr* menu;
 };

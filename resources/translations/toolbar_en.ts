@@ -1,0 +1,11 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="en">
+<context>
+    <name>VexaGUIToolkit::CPlayWndToolBar</name>
+    <message>
+        <source>More</source>
+        <translation>More tools</translation>
+    </message>
+</context>
+</TS>

@@ -1,0 +1,159 @@
+#include "StreamPlayToolBar.h"
+
+#include "playwindow/menus/TaskLiveviewMenuMgr.h"
+#include "playwindow/menus/TaskPlaybackMenuMgr.h"
+
+#include <VexaGUIToolkit/Menu.h>
+
+#include <QToolButton>
+
+#include <algorithm>
+
+using Live = CLiveViewMenuMgr::LiveViewActionType;
+
+namespace
+{
+
+/** The buttons by their numbers in the user's settings. */
+struct LiveViewButton
+{
+    int number;
+    Live entry;
+    /** Only some cameras have it. Such buttons stand apart. */
+    bool isSpecial = false;
+};
+
+constexpr LiveViewButton liveViewButtons[] = {
+    {0, Live::LiveView},
+    {1, Live::Screenshot},
+    {2, Live::Recording},
+    {3, Live::PtzControl},
+    {4, Live::TwoWayAudio},
+    {5, Live::DigitalZoom},
+    {6, Live::InstantPlayback},
+    {7, Live::Fisheye, true},
+    {15, Live::StreamType},
+    {16, Live::AutoTracking, true},
+    {17, Live::FireSource, true},
+    {18, Live::PanoramicView, true},
+    {19, Live::ManualThermometry, true},
+    {20, Live::CancelAlarm, true},
+    {21, Live::LinkAccessPoint, true},
+    {22, Live::ShieldedArea, true},
+    {23, Live::ExhaustInfo, true},
+    // A device offers one of these, by the kind of its locks.
+    {24, Live::OpenLock, true},
+    {24, Live::Locks, true},
+    {24, Live::LockOperations, true},
+    {25, Live::AlarmOutput, true},
+};
+
+struct TaskButton
+{
+    /** In the user's settings, where it goes by the button that does the same for a camera. */
+    int number;
+    TaskLiveviewMenuMgr::TaskMenu entry;
+};
+
+constexpr TaskButton taskButtons[] = {
+    {0, TaskLiveviewMenuMgr::Stop},
+    {1, TaskLiveviewMenuMgr::Screenshot},
+    {2, TaskLiveviewMenuMgr::Recording},
+    {6, TaskLiveviewMenuMgr::InstantPlayback},
+};
+
+} // namespace
+
+CStreamPlayToolBar::CStreamPlayToolBar(const CLiveViewMenuMgr& liveView, QWidget* parent)
+    : CPlayWndToolBar(parent), liveView(liveView)
+{
+    setFixedHeight(24);
+    connect(&liveView, &CLiveViewMenuMgr::menuCreated, this, [this] { SetToolBarType(type); });
+}
+
+void CStreamPlayToolBar::SetWindowObjects(const TaskLiveviewMenuMgr* liveView,
+                                          const TaskPlaybackMenuMgr* playback)
+{
+    taskLiveView = liveView;
+    taskPlayback = playback;
+    SetToolBarType(type);
+}
+
+void CStreamPlayToolBar::SetToolbarConfig(const vexacore::ToolbarStruct& wanted)
+{
+    config = wanted;
+    SetToolBarType(type);
+}
+
+void CStreamPlayToolBar::SetToolBarType(PaneToolBar next)
+{
+    type = next;
+    SetItems(type == PaneToolBar::LiveView       ? liveViewItems()
+             : type == PaneToolBar::TaskLiveView ? taskLiveViewItems()
+             : type == PaneToolBar::TaskPlayback ? taskPlaybackItems()
+                                                 : Groups());
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::liveViewItems()
+{
+    Groups groups;
+    for (std::size_t place = 0; place < config.order.size(); ++place)
+        for (const LiveViewButton& button : liveViewButtons)
+            if (button.number == config.order[place] && config.shown[place])
+                add(button.isSpecial ? groups.extras : groups.main, liveView.GetAction(button.entry));
+    // The ones that the user put first stand next to the other group, where they are the last to go.
+    std::ranges::reverse(groups.extras);
+    return groups;
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::taskLiveViewItems()
+{
+    Groups groups;
+    for (const TaskButton& button : taskButtons)
+        if (taskLiveView && isWanted(button.number))
+            add(groups.main, taskLiveView->GetLinkButton(button.entry),
+                taskLiveView->GetAction(button.entry));
+    return groups;
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::taskPlaybackItems()
+{
+    using Playback = TaskPlaybackMenuMgr;
+    Groups groups;
+    if (!taskPlayback) return groups;
+    for (int entry = Playback::Pause; entry <= Playback::Recording; ++entry)
+        add(groups.left, taskPlayback->GetLinkButton(entry), taskPlayback->GetAction(entry));
+    add(groups.main, taskPlayback->GetLinkButton(Playback::SwitchToLiveView),
+        taskPlayback->GetAction(Playback::SwitchToLiveView));
+    return groups;
+}
+
+bool CStreamPlayToolBar::isWanted(int button) const
+{
+    const auto place = std::ranges::find(config.order, button);
+    return place != config.order.end() && config.shown[std::size_t(place - config.order.begin())];
+}
+
+void CStreamPlayToolBar::add(QList<Item>& items, QAction* entry)
+{
+    auto* shared = qobject_cast<VexaGUIToolkit::CAction*>(entry);
+    if (!shared) return;
+    QPointer<QToolButton>& button = buttons[entry];
+    if (!button) {
+        button = new QToolButton(this);
+        button->setFixedSize(25, height());
+        shared->SetLinkButton(button);
+    }
+    add(items, button, entry);
+}
+
+void CStreamPlayToolBar::add(QList<Item>& items, QWidget* widget, QAction* entry)
+{
+    auto* button = qobject_cast<QToolButton*>(widget);
+    if (!button) return;
+    // The keys belong to the pane, whatever was clicked last.
+    button->setFocusPolicy(Qt::NoFocus);
+    connect(button, &QToolButton::pressed, this, &CStreamPlayToolBar::SignalToolButtonPressed,
+            Qt::UniqueConnection);
+    items << Item{button, entry};
+}
