@@ -97,7 +97,7 @@ TEST_F(ClientFolder, TellsWhichVideoSettingChanged)
     config.AddObserver(&recorder);
     QFile file(folder.filePath("video.json"));
     ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-    file.write(R"({"showToolBar": true, "recordFormat": 1})");
+    file.write(R"({"showToolBar": false, "recordFormat": 1})");
     file.close();
     config.read();
     EXPECT_THAT(recorder.codes, ElementsAre(1));
