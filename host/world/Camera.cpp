@@ -164,6 +164,13 @@ bool Camera::SaveStreamKey(const std::string& key)
     return true;
 }
 
+/** Nobody is told: the view turns with each movement of the mouse. */
+void Camera::SetEagleEyeParam(const EagleEyePlayBackStruct& view)
+{
+    std::lock_guard lock(mutex);
+    current.eagleEyeView = view;
+}
+
 bool Camera::SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door)
 {
     change([&](CameraSettings& settings) { settings.door = door; });

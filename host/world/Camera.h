@@ -42,6 +42,7 @@ struct CameraSettings
     vexacore::StreamSetting stream;
     vexacore::CameraAbility ability;
     vexacore::LinkageDoorInfo door;
+    vexacore::EagleEyePlayBackStruct eagleEyeView;
     int smartRuleState = -1;
 };
 
@@ -141,6 +142,8 @@ public:
     bool SetSmartRuleEnabled(bool enabled) override;
     bool CheckStreamKey(const std::string& key) const override;
     bool SaveStreamKey(const std::string& key) override;
+    EagleEyePlayBackStruct GetEagleEyeParam() const override { return settings().eagleEyeView; }
+    void SetEagleEyeParam(const EagleEyePlayBackStruct& view) override;
     vexacore::LinkageDoorInfo GetLinkageDoorInfo() const override { return settings().door; }
     bool SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door) override;
 

@@ -14,6 +14,19 @@
 namespace world
 {
 
+/** What a simulated device can do with its recordings. */
+struct RecordingAbility
+{
+    bool tags = false;
+    bool transcoding = false;
+    bool motionSearch = false;
+    bool lineCrossingSearch = false;
+    bool intrusionSearch = false;
+    bool privacy = false;
+    bool fisheye = false;
+    std::vector<std::string> inputTypes;
+};
+
 /** What a simulated device can do. */
 struct DeviceAbility
 {
@@ -25,6 +38,7 @@ struct DeviceAbility
     std::vector<std::string> locks;
     std::vector<std::string> doorCommands;
     bool networkApplications = false;
+    RecordingAbility recording;
 
     /** What its head can do. */
     Morvant::PTZAbility ptz = [] {

@@ -63,6 +63,7 @@ void readDevice(const Reader& json, vexacore::CameraDeviceData& device)
     json("user", device.strUserName)("version", device.strVersion)("accessType", device.iAccessType);
     json("ipTalkChannel", device.iFirstIpTalkChannel)("audioChannels", device.iAudioChannelCount);
     json("storedStreamKey", device.strStreamKey)("address", device.strAddress);
+    json("playbackKind", device.iPlaybackKind);
 }
 
 void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& device)
@@ -72,6 +73,13 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
     json("tracking", device.tracking)("streamKey", device.streamKey)("audioInputs", device.audioInputs);
     json("presetNamesAtOnce", device.ptz.struPreset.bPresetNamesAtOnce)("patrolList", device.patrolList);
     json("locks", device.locks)("doorCommands", device.doorCommands);
+
+    RecordingAbility& recording = device.recording;
+    json["recording"]("tags", recording.tags)("transcoding", recording.transcoding);
+    json["recording"]("motionSearch", recording.motionSearch)("privacy", recording.privacy);
+    json["recording"]("lineCrossingSearch", recording.lineCrossingSearch);
+    json["recording"]("intrusionSearch", recording.intrusionSearch);
+    json["recording"]("fisheye", recording.fisheye)("inputTypes", recording.inputTypes);
 }
 
 std::shared_ptr<Camera> readCamera(const Reader& json, const Area& area)

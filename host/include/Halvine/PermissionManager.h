@@ -39,7 +39,9 @@ public:
         Playback = 5,
         Sound = 6,
         Download = 7,
+        Clip = 8,
         TwoWayAudio = 9,
+        PrivacyPlayback = 10,
         AlarmOutput = 16
     };
     enum DeviceRight

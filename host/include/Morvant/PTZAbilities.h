@@ -96,12 +96,13 @@ struct ChannelInfoAbility
                                        const std::string& version);
 };
 
-/** Whether a joystick can move all axes at once. */
+/** Whether a joystick can move all axes at once, and whether recordings can be searched for motion. */
 struct BasicCapability
 {
     explicit BasicCapability(const std::string& = {}) {}
 
     bool bSupport3DPTZ = false;
+    bool bSupportMotionSearch = false;
 
     static bool GetBasicCapability(BasicCapability& ability, std::uint32_t& status, int login);
     static bool GetIsSupper3DPTZAbility(bool& supported, const std::string& serial,

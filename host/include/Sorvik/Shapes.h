@@ -14,15 +14,17 @@ struct Sharp
 {
     enum Kind
     {
+        Line = 0,
         Rectangle = 1,
+        Polygon = 2,
         Ellipse = 3,
     };
 
-    std::int32_t kind = 0;
+    std::int32_t kind = Line;
     bool fill = false;
     /** 0x00BBGGRR */
     std::int32_t colour = 0;
-    /** Two opposite corners of the shape or of the square around it. */
+    /** The corners of a line or polygon; else two opposite corners of the shape or of the square around it. */
     std::vector<QPoint> points;
 };
 

@@ -74,6 +74,10 @@ public:
     /** Whether the key opens the camera's stream. */
     virtual bool CheckStreamKey(const std::string& key) const = 0;
 
+    /** How its panoramic view was left, so that the next one can begin there. */
+    virtual EagleEyePlayBackStruct GetEagleEyeParam() const = 0;
+    virtual void SetEagleEyeParam(const EagleEyePlayBackStruct& view) = 0;
+
     virtual LinkageDoorInfo GetLinkageDoorInfo() const = 0;
     virtual bool SetLinkageDoorInfo(const LinkageDoorInfo& door) = 0;
 };

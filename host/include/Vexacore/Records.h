@@ -78,6 +78,11 @@ struct CameraDeviceData
         ConsumerCloud = 1,
         PushProtocol = 3
     };
+    enum PlaybackKind : std::int32_t
+    {
+        BothDirections = 1,
+        ForwardOnly = 2
+    };
 
     std::string strDeviceName;
     std::int32_t iDeviceCategory = 0;
@@ -92,6 +97,7 @@ struct CameraDeviceData
     std::int32_t iAudioChannelCount = 0;
     std::string strVersion;
     std::int32_t iAccessType = ConsumerCloud;
+    std::int32_t iPlaybackKind = BothDirections;
     std::string strStreamKey;
     /** Where the device is reached: a host name or an IP address. */
     std::string strAddress;

@@ -113,6 +113,7 @@ bool BasicCapability::GetBasicCapability(BasicCapability& ability, std::uint32_t
 {
     return ask(status, login, [&](auto&, const world::DeviceAbility& device) {
         ability.bSupport3DPTZ = device.joystick;
+        ability.bSupportMotionSearch = device.recording.motionSearch;
         return true;
     });
 }

@@ -14,6 +14,9 @@ void paint(QPainter& painter, const Sorvik::Sharp& shape)
     const QColor colour(shape.colour & 0xff, shape.colour >> 8 & 0xff, shape.colour >> 16 & 0xff);
     painter.setPen(QPen(colour, 2));
     painter.setBrush(shape.fill ? QBrush(colour) : Qt::NoBrush);
+    const int count = int(shape.points.size());
+    if (shape.kind == Sorvik::Sharp::Line) painter.drawPolyline(shape.points.data(), count);
+    if (shape.kind == Sorvik::Sharp::Polygon) painter.drawPolygon(shape.points.data(), count);
     const QRect area = QRect(shape.points[0], shape.points[1]).normalized();
     if (shape.kind == Sorvik::Sharp::Rectangle) painter.drawRect(area);
     if (shape.kind == Sorvik::Sharp::Ellipse) painter.drawEllipse(area);

@@ -1,5 +1,6 @@
 #include "Player.h"
 
+#include "../Sorvik/EagleEye.h"
 #include "Errors.h"
 #include "Settings.h"
 
@@ -30,7 +31,6 @@ std::string nameOf(const std::string& elementId)
 
 bool Player::start(WId window, int streamType)
 {
-    static int nextPort = 0;
     stop();
     if (elementId.empty()) return refuse(errors::noCamera);
     surface = VideoSurface::find(window);
@@ -42,7 +42,7 @@ bool Player::start(WId window, int streamType)
     // Others check keys by the stream's id alone, so it names the camera.
     const auto guid = elementId + "/" + Keel::GuidUtil::CreateGuid();
     stream = std::make_shared<LiveStream>(
-        LiveStream::Target{elementId, streamType, surface->videoScreen(), nextPort++, guid}, display,
+        LiveStream::Target{elementId, streamType, surface->videoScreen(), Sorvik::newPort(), guid}, display,
         notifier, sound, base);
     return true;
 }

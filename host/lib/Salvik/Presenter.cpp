@@ -1,5 +1,7 @@
 #include "Presenter.h"
 
+#include "../Sorvik/EagleEye.h"
+
 namespace Salvik
 {
 
@@ -7,7 +9,7 @@ std::function<void()> Presenter::prepare(const Sorvik::Frame& frame)
 {
     const auto size = screen.frameSize();
     if (size.isEmpty() || !display.visible) return {};
-    const auto region = display.region();
+    const auto region = Sorvik::panoramicPart(port, display.region());
     const bool overlaid = display.hasOverlay();
     if (!overlaid && region.isEmpty() && size == Sorvik::sizeOf(frame)) {
         if (const auto painted = Sorvik::asImage(frame); !painted.isNull())

@@ -2,6 +2,7 @@
 
 #include "../../Salvik/Recording.h"
 #include "../../Salvik/Settings.h"
+#include "../../Sorvik/EagleEye.h"
 #include "../Element.h"
 
 #include <Halvine/SystemStatusMonitor.h>
@@ -85,7 +86,6 @@ std::optional<std::int64_t> Player::pictureAt(std::int64_t seconds, bool reverse
 
 bool Player::start(PlaybackParam param, bool reverse)
 {
-    static int nextPort = 0;
     if (!list || list->isEmpty()) return errors::refuse(errors::nothingRecorded);
     const auto begin = startOf(param.startTime, reverse);
     if (!begin) return errors::refuse(errors::nothingRecorded);
@@ -95,7 +95,7 @@ bool Player::start(PlaybackParam param, bool reverse)
     leaveSession();
     about.flag = reverse;
     tell(PlaybackOpening);
-    session = std::make_shared<Session>(Session::Script{list, about, param, reverse, *begin, nextPort++},
+    session = std::make_shared<Session>(Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()},
                                         stage, smart);
     surface = soundOnly ? nullptr : target;
     if (!surface) return true;

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+/** What devices can do with the recordings that they keep. As with the other capabilities, every operation returns
+ *  whether it succeeded; on failure the status holds the device's error number. */
+namespace Morvant
+{
+
+struct RecordAbility
+{
+    bool supportsTags = false;
+    bool supportsTranscoding = false;
+    bool supportsLineCrossingSearch = false;
+    bool supportsIntrusionSearch = false;
+
+    static bool GetRecordAbility(RecordAbility& ability, std::uint32_t& status, int login);
+};
+
+/** Recordings in which faces and plates can be hidden. */
+struct PrivacyAbility
+{
+    bool supportsRecordPrivacy = false;
+
+    static bool GetRecordPrivacyAbility(PrivacyAbility& ability, std::uint32_t& status, int login);
+};
+
+/** What a channel records besides video, such as "POS" for the receipts of a till. */
+struct ChannelInputAbility
+{
+    explicit ChannelInputAbility(const std::string& = {}) {}
+
+    std::vector<std::string> inputTypes;
+
+    static bool GetChannelInputAbility(ChannelInputAbility& ability, std::uint32_t& status, int login,
+                                       int channel);
+};
+
+struct FishEyeAbility
+{
+    explicit FishEyeAbility(const std::string& = {}) {}
+
+    bool supported = false;
+
+    static bool GetFishEyeAbility(FishEyeAbility& ability, std::uint32_t& status, int login, int channel);
+};
+
+} // namespace Morvant

@@ -1,0 +1,83 @@
+#include <Sorvik/EagleEyeCtrl.h>
+
+#include "EagleEye.h"
+#include "host/lib/Salvik/Errors.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <map>
+#include <mutex>
+
+namespace Sorvik
+{
+namespace
+{
+
+constexpr double alongPicture = 8 * M_PI;
+constexpr double downPicture = 4 * M_PI;
+constexpr double widest = 0.5;
+constexpr double narrowest = 0.05;
+
+std::mutex mutex;
+std::map<int, EagleEyeTransform> views;
+
+QRectF partOf(const EagleEyeTransform& view)
+{
+    const double size = std::clamp(widest / std::exp2(view.zoom), narrowest, 1.0);
+    const auto place = [size](double share) { return std::clamp(0.5 - share - size / 2, 0.0, 1 - size); };
+    return {place(view.horizontal / alongPicture), place(view.vertical / downPicture), size, size};
+}
+
+} // namespace
+
+int newPort()
+{
+    static std::atomic<int> next = 0;
+    return next++;
+}
+
+QRectF panoramicPart(int port, const QRectF& region)
+{
+    std::lock_guard lock(mutex);
+    const auto view = views.find(port);
+    if (view == views.end()) return region;
+    const QRectF part = partOf(view->second);
+    if (region.isEmpty()) return part;
+    return {part.x() + region.x() * part.width(), part.y() + region.y() * part.height(),
+            region.width() * part.width(), region.height() * part.height()};
+}
+
+CEagleEyeCtrl::~CEagleEyeCtrl() { EagleEyeSetParam(shown, false); }
+
+bool CEagleEyeCtrl::EagleEyeSetParam(int port, bool on)
+{
+    if (port < 0) {
+        Keel::Error::SetLastError(Salvik::errors::notPlaying);
+        return false;
+    }
+    std::lock_guard lock(mutex);
+    views.erase(shown);
+    views.erase(port);
+    if (on) views[port] = {};
+    shown = on ? port : -1;
+    return true;
+}
+
+bool CEagleEyeCtrl::EagleEyeRotate(int port, const EagleEyeTransform& movement)
+{
+    std::lock_guard lock(mutex);
+    const auto view = views.find(port);
+    if (view == views.end()) {
+        Keel::Error::SetLastError(Salvik::errors::notPlaying);
+        return false;
+    }
+    // At its edge, the picture stays.
+    const auto turn = [](float angle, double whole) { return float(std::clamp<double>(angle, -whole / 2, whole / 2)); };
+    view->second.horizontal = turn(view->second.horizontal + movement.horizontal, alongPicture);
+    view->second.vertical = turn(view->second.vertical + movement.vertical, downPicture);
+    view->second.zoom += movement.zoom;
+    return true;
+}
+
+} // namespace Sorvik
