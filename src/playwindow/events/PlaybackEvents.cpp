@@ -51,7 +51,9 @@ CPlaybackRemoteEvent::CPlaybackRemoteEvent(std::int32_t state) : state(state) { 
 CSearchFileEvent::CSearchFileEvent(const Davrel::CSearchObserver::Param& notification)
     : PlayWindowEvent(notification.errorModule, notification.errorCode),
       state(translate(searchStates, notification.eventType)),
-      info(notification.info)
+      info(notification.info),
+      searcher(notification.searcher),
+      searchNumber(notification.searchNumber)
 {
 }
 

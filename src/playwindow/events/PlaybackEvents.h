@@ -13,6 +13,45 @@ namespace VexaPlayWindow
 class CPlaybackRemoteEvent : public PlayWindowEvent
 {
 public:
+    enum State : std::int32_t
+    {
+        /** The flag says whether it plays in reverse. */
+        Opening = 1,
+        Started = 2,
+        Reopening = 3,
+        NextFile = 4,
+        Stopped = 5,
+        /** The result flag is set when the recordings were played to the end. */
+        Ended = 6,
+        Failed = 7,
+        Paused = 8,
+        SyncPaused = 9,
+        Resumed = 10,
+        SpeedChanged = 11,
+        SingleFrame = 12,
+        Running = 13,
+        ClipStarted = 15,
+        ClipStopped = 16,
+        ClipSaved = 17,
+        ClipFailed = 18,
+        ClipBroken = 19,
+        SoundOpened = 20,
+        SoundClosed = 21,
+        VolumeChanged = 22,
+        SoundFailed = 23,
+        /** The controller's own: the flag says whether sound can be had now. */
+        SoundPossible = 24,
+        SizeChanged = 25,
+        PictureSaved = 26,
+        StreamKeyRequired = 29,
+        AnalysisEnded = 30,
+        CloudKeyRequired = 31,
+        TemperatureHidden = 32,
+        TemperatureShown = 33,
+        AnalysisResult = 34,
+        Interrupted = 35,
+    };
+
     CPlaybackRemoteEvent() = default;
     explicit CPlaybackRemoteEvent(const Davrel::CPlaybackObserver::Param& notification);
     /** Made by the controller itself, not by the library. */
@@ -41,15 +80,34 @@ private:
 class CSearchFileEvent : public PlayWindowEvent
 {
 public:
+    enum State : std::int32_t
+    {
+        Started = 1,
+        Interrupted = 2,
+        Failed = 3,
+        Succeeded = 4,
+        /** From here on: what the consumer cloud tells about its session. */
+        CloudException = 5,
+        CloudSecond = 6,
+        CloudThird = 7,
+    };
+
     CSearchFileEvent() = default;
     explicit CSearchFileEvent(const Davrel::CSearchObserver::Param& notification);
 
     std::int32_t GetSearchState() const { return state; }
     vexacore::ElementLogInfo GetFileInfo() const { return info; }
+    /** Whether it tells of this search. */
+    bool IsOf(const Davrel::CBaseSearchFile* other, std::uint32_t otherNumber) const
+    {
+        return searcher == other && searchNumber == otherNumber;
+    }
 
 private:
     std::int32_t state = 0;
     vexacore::ElementLogInfo info;
+    const Davrel::CBaseSearchFile* searcher = nullptr;
+    std::uint32_t searchNumber = 0;
 };
 
 /** Where a download stands. */

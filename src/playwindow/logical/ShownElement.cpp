@@ -40,6 +40,17 @@ ShownElement::ShownElement(const vexacore::IAudioInput& input)
     deviceCategory = info.iDeviceCategory;
 }
 
+ShownElement ShownElement::of(const vexacore::IElement& element)
+{
+    if (const auto* camera = dynamic_cast<const vexacore::ICamera*>(&element)) return ShownElement(*camera);
+    if (const auto* task = dynamic_cast<const vexacore::ITask*>(&element)) return ShownElement(*task);
+    if (const auto* input = dynamic_cast<const vexacore::IAudioInput*>(&element)) return ShownElement(*input);
+    ShownElement shown;
+    shown.id = element.GetElementID();
+    shown.name = element.GetElementName();
+    return shown;
+}
+
 void ShownElement::log(Operation operation, const std::string& text1, const std::string& text2,
                        std::optional<std::int64_t> since) const
 {

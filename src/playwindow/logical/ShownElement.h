@@ -12,6 +12,7 @@ namespace vexacore
 {
 class IAudioInput;
 class ICamera;
+class IElement;
 class ITask;
 } // namespace vexacore
 
@@ -33,6 +34,11 @@ enum class Operation
     PTZControlled = 300,
     VoiceTalkStarted = 400,
     VoiceTalkStopped = 401,
+    PlaybackOpened = 802,
+    PlaybackStopped = 803,
+    PlaybackPictureTaken = 806,
+    PlaybackClipped = 807,
+    PlaybackClipCompleted = 808,
 };
 
 /**
@@ -45,6 +51,8 @@ struct ShownElement
     explicit ShownElement(const vexacore::ICamera& camera);
     explicit ShownElement(const vexacore::ITask& task);
     explicit ShownElement(const vexacore::IAudioInput& input);
+    /** Whichever of these it is. */
+    static ShownElement of(const vexacore::IElement& element);
 
     QString displayName() const { return QString::fromStdString(name); }
     void log(Operation operation, const std::string& text1 = {}, const std::string& text2 = {},

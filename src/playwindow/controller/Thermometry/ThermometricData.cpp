@@ -26,6 +26,13 @@ QPolygon outline(const Rule& rule, const QSize& video)
 
 CThermometricData::CThermometricData() { qRegisterMetaType<QMap<int, QPolygon>>("QMap<int,QPolygon>"); }
 
+void CThermometricData::Clear()
+{
+    const QMutexLocker lock(&mutex);
+    data = {};
+    empty = true;
+}
+
 void CThermometricData::SetVideoSize(int width, int height)
 {
     const QMutexLocker lock(&mutex);

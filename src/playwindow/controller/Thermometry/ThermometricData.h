@@ -18,6 +18,8 @@ public:
 
     /** Takes the rules of a new picture; called on the player's thread. */
     void UpdateData(const void* block, std::uint32_t length);
+    /** Forgets the rules, for another camera. */
+    void Clear();
     void SetVideoSize(int width, int height);
     ThermometryValue GetRuleValue(int rule) const;
 

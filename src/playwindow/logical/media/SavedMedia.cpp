@@ -130,18 +130,30 @@ void SavedMedia::mailPicture(const ShownElement& element, const QString& path)
     bringForward(mailing);
 }
 
-void SavedMedia::addRecording(const ShownElement& element, const RecordingFile& recording)
+std::string SavedMedia::list(const ShownElement& element, const RecordingFile& recording) const
 {
-    std::string entry;
-    if (auto* files = localFiles())
-        entry = files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),
-                                     recording.path.toStdString(), recording.cover.toStdString(),
-                                     QDateTime::currentSecsSinceEpoch(), recording.begin, recording.end);
-    element.log(Operation::Recorded, entry, {}, recording.begin);
-    element.log(Operation::RecordFileCompleted, entry);
     if (messages.parent())
         information().ShowInformationAtScreenRightBottom(recording.path, messages.parent(), true);
+    auto* files = localFiles();
+    if (!files) return {};
+    return files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),
+                                recording.path.toStdString(), recording.cover.toStdString(),
+                                QDateTime::currentSecsSinceEpoch(), recording.begin, recording.end);
+}
+
+void SavedMedia::addRecording(const ShownElement& element, const RecordingFile& recording)
+{
+    const std::string entry = list(element, recording);
+    element.log(Operation::Recorded, entry, {}, recording.begin);
+    element.log(Operation::RecordFileCompleted, entry);
     emit recordingAdded();
+}
+
+void SavedMedia::addClip(const ShownElement& element, const RecordingFile& clip, std::int64_t since)
+{
+    const std::string entry = list(element, clip);
+    element.log(Operation::PlaybackClipped, entry, {}, since);
+    element.log(Operation::PlaybackClipCompleted, entry);
 }
 
 void SavedMedia::addConverted(const ShownElement& element, const RecordingFile& recording,

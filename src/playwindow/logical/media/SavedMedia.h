@@ -55,7 +55,9 @@ public:
 
     /** Announces and lists a recording that has its final name. */
     void addRecording(const ShownElement& element, const RecordingFile& recording);
-    /** The same, as an AVI file where the user wants those. The stream tells what was recorded. */
+    /** The same for a clip of a playback, that the user began to record at a time. */
+    void addClip(const ShownElement& element, const RecordingFile& clip, std::int64_t since);
+    /** The same as addRecording, as an AVI file where the user wants those. The stream tells what was recorded. */
     void addConverted(const ShownElement& element, const RecordingFile& recording,
                       const Salvik::CRealStreamWrapper& stream);
 
@@ -66,6 +68,8 @@ signals:
     void recordingAdded();
 
 private:
+    /** Gives the id of the entry in the list. */
+    std::string list(const ShownElement& element, const RecordingFile& recording) const;
     void conversionEnded(AviConversion* conversion, bool success);
 
     UserMessages messages;

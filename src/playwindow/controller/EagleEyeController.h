@@ -1,0 +1,26 @@
+#pragma once
+
+#include <Sorvik/EagleEyeCtrl.h>
+
+namespace vexacore
+{
+class ICamera;
+}
+
+namespace VexaPlayWindow
+{
+
+/** The panoramic view of an eagle-eye camera in one window, live or played. The camera keeps how it was left, so that
+ *  the next view begins there. The player is named by its port. GUI thread only. */
+class CEagleEyeController
+{
+public:
+    /** When the player refuses, the camera's view stays as it was. */
+    bool Switch(int port, vexacore::ICamera& camera, bool on);
+    bool Move(int port, vexacore::ICamera& camera, const Sorvik::EagleEyeTransform& movement);
+
+private:
+    Sorvik::CEagleEyeCtrl control;
+};
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,113 @@
+#include "PlaybackMedia.h"
+
+#include <Davrel/Playback.h>
+#include <Halvine/SystemStatusMonitor.h>
+
+namespace VexaPlayWindow
+{
+
+PlaybackMedia::PlaybackMedia(Davrel::CBasePlayback& player, const UserMessages& messages)
+    : player(player), messages(messages), saved(messages)
+{
+}
+
+bool PlaybackMedia::takePicture(const ShownElement& element)
+{
+    if (!player.IsPlaybacking() || !saved.canTakePicture(element)) return false;
+    if (player.Snapshot()) return true;
+    showError(element, "CaptureFailed");
+    return false;
+}
+
+QString PlaybackMedia::lastPicture() const { return QString::fromStdString(player.GetLastSnapshotPath()); }
+
+bool PlaybackMedia::snapshot(const ShownElement& element)
+{
+    if (!takePicture(element)) return false;
+    saved.addPicture(element, lastPicture(), Operation::PlaybackPictureTaken);
+    return true;
+}
+
+bool PlaybackMedia::snapshotWithName(const ShownElement& element)
+{
+    if (!takePicture(element)) return false;
+    saved.namePicture(lastPicture(), [this, element](const QString& path) {
+        player.SetLastSnapshotPath(path.toStdString());
+        saved.addPicture(element, path, Operation::PlaybackPictureTaken);
+    });
+    return true;
+}
+
+bool PlaybackMedia::printSnapshot(const ShownElement& element)
+{
+    return snapshot(element) && saved.printPicture(element, lastPicture());
+}
+
+void PlaybackMedia::mailSnapshot(const ShownElement& element)
+{
+    if (snapshot(element)) saved.mailPicture(element, lastPicture());
+}
+
+bool PlaybackMedia::startClip(const ShownElement& element)
+{
+    if (!messages.allows(UserMessages::Permissions::Clip, element.id)) return false;
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
+        messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+        return false;
+    }
+    if (!player.IsPlaybacking() || player.IsClips()) return false;
+    clipped[element.id] = element;
+    if (player.StartClips()) return true;
+    showError(element, player.IsPause() ? "Vexa-Core_Client.gdvssdb855df.msg" : "StartingRecordingFailed");
+    return false;
+}
+
+void PlaybackMedia::clipStarted() { clipStart = std::time(nullptr); }
+
+void PlaybackMedia::addClip(const std::string& elementId, const Sorvik::VideoFileInfo& file)
+{
+    const auto element = clipped.find(elementId);
+    if (element == clipped.end()) return;
+    const RecordingFile clip{QString::fromStdString(file.filePath), QString::fromStdString(file.savePath),
+                             file.begTime, file.endTime};
+    saved.addClip(element->second, clip, clipStart);
+    // A clip over several recordings has a file for each.
+    clipStarted();
+}
+
+bool PlaybackMedia::stopClipOnFullDisk()
+{
+    if (!player.IsClips() || Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return false;
+    messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+    player.StopClips();
+    return true;
+}
+
+bool PlaybackMedia::step(const ShownElement& element)
+{
+    if (!player.IsPlaybacking() || player.IsPause()) return false;
+    if (player.Frame()) return true;
+    showError(element, "PlaybackFailed");
+    return false;
+}
+
+bool PlaybackMedia::openSound(const ShownElement& element)
+{
+    if (!player.IsPlaybacking()) return false;
+    if (player.OpenSound()) return true;
+    showError(element, "OpeningSoundFailed");
+    return false;
+}
+
+void PlaybackMedia::showError(const ShownElement& element, const char* what) const
+{
+    messages.error(element.displayName(), what);
+}
+
+void PlaybackMedia::detach()
+{
+    messages.detach();
+    saved.detach();
+}
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,262 @@
+#include "PlaybackFixture.h"
+
+#include "playwindow/controller/Playback/ReversePlayback.h"
+
+#include <Halvine/PermissionManager.h>
+
+using namespace testing;
+using namespace VexaPlayWindow;
+using Permissions = Halvine::CPermissionManager;
+
+TEST_F(Playback, PlaysFromTheChosenTimeAndStartsAgainAfterAStop)
+{
+    Controller& controller = *window.controller;
+    ASSERT_TRUE(play(window, past + 100));
+    EXPECT_NEAR(controller.GetOSDTime(), past + 100, 2);
+    EXPECT_TRUE(window.menu.GetAction(Entry::Pause)->isEnabled());
+    EXPECT_FALSE(window.menu.GetAction(Entry::Play)->isEnabled());
+    EXPECT_FALSE(controller.StartPlayback(past)) << "it plays already";
+    EXPECT_TRUE(wait([&] { return window.ticked.count() > 1; }));
+
+    controller.StopPlayback();
+    EXPECT_EQ(window.stopped.count(), 1);
+    EXPECT_FALSE(window.surface.isLive());
+    EXPECT_TRUE(window.menu.GetAction(Entry::Play)->isEnabled());
+    // At once, so that what the player still tells of its first run comes after the start of the second one.
+    ASSERT_TRUE(controller.StartPlayback(-1));
+    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    EXPECT_NEAR(controller.GetOSDTime(), past, 2);
+    EXPECT_EQ(window.stopped.count(), 1);
+    EXPECT_THAT(operations(), ElementsAre(802, 803, 802));
+}
+
+TEST_F(Playback, ARefusedSeekLeavesTheTimeSliderRunning)
+{
+    archive().leaveGap("cam-101", {past + 600, past + 900});
+    ASSERT_TRUE(play());
+    EXPECT_FALSE(window.controller->SetPlaybackTime(past + 700));
+    const int before = window.ticked.count();
+    EXPECT_TRUE(wait([&] { return window.ticked.count() > before; }));
+
+    ASSERT_TRUE(window.controller->SetPlaybackTime(past + 1000));
+    EXPECT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 1000; }));
+    const int arrived = window.ticked.count();
+    EXPECT_TRUE(wait([&] { return window.ticked.count() > arrived; }))
+        << "the slider goes on at the new place";
+
+    window.controller->StopPlayback();
+    EXPECT_TRUE(window.controller->SetPlaybackTime(past + 300)) << "a click on the slider starts it again";
+    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+}
+
+TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
+{
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"stopped", [&] { window.controller->StopPlayback(); }},
+        {"another camera",
+         [&] {
+             window.controller->StartPlaybackByTime(&window.pane, camera("cam-102").get(), past, past + hour,
+                                                    past);
+         }},
+        {"closed", [&] { window.controller.reset(); }},
+    };
+    int clips = 0;
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        site().session.clear();
+        ASSERT_TRUE(play());
+        ASSERT_TRUE(window.controller->StartClips());
+        ASSERT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 102; }));
+        end();
+        ++clips;
+        ASSERT_TRUE(
+            wait([&] { return files("*.mp4").size() == clips && listed(files("*.mp4").last()).size > 0; }));
+        const vexacore::LocalFileInfo entry = listed(files("*.mp4").last());
+        EXPECT_EQ(entry.elementId, "cam-101");
+        EXPECT_NEAR(entry.beginTime, past + 100, 2);
+        EXPECT_GE(entry.endTime, past + 102);
+        EXPECT_THAT(operations(), AllOf(Contains(807), Contains(808)));
+    }
+}
+
+TEST_F(Playback, GoesOnInAnotherWindowAsItWas)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(window.controller->SetPlaySpeed(-1));
+    ASSERT_TRUE(window.controller->OpenSound());
+    ASSERT_TRUE(window.controller->SetVolume(20'000));
+    ASSERT_TRUE(window.controller->Pause(true));
+    const PlaybackStateRecord record = window.controller->GetPlayState();
+
+    Window other;
+    ASSERT_TRUE(play(other, past + 1000));
+    ASSERT_TRUE(other.controller->RestorePlayState(record));
+    ASSERT_TRUE(wait([&] { return other.controller->IsPause(); }));
+    EXPECT_NEAR(other.controller->GetOSDTime(), record.time, 1);
+    EXPECT_EQ(other.controller->GetPlaybackSpeed(), -1);
+    EXPECT_TRUE(other.controller->IsOpenSound());
+    EXPECT_EQ(other.controller->GetVolume(), 20'000);
+
+    PlaybackStateRecord lost = record;
+    lost.time = past - 100'000'000;
+    EXPECT_FALSE(other.controller->RestorePlayState(lost));
+    ASSERT_TRUE(other.controller->Pause(false));
+    ASSERT_TRUE(other.controller->SetPlaybackTime(past + 500));
+    ASSERT_TRUE(wait([&] { return other.controller->GetOSDTime() >= past + 500; }));
+    EXPECT_FALSE(other.controller->IsPause()) << "the state that failed isn't applied later";
+}
+
+TEST_F(Playback, OnePlayerAtATimePlaysInReverse)
+{
+    Window other;
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(play(other, past + 100, "cam-102"));
+    ASSERT_TRUE(window.controller->StartReversePlayback(past + 100));
+    EXPECT_FALSE(other.controller->StartReversePlayback(past + 100));
+    EXPECT_TRUE(isShown(information().ShownNotes(), "NoMoreCameraCanBeAllowedForReversePlayback"));
+
+    const auto reverse = [](Window& player, std::int64_t time) {
+        const int before = player.started.count();
+        return player.controller->StartReversePlayback(time) &&
+               wait([&] { return player.started.count() > before; });
+    };
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"forward", [&] { window.controller->StartPlayback(past + 50); }},
+        {"failed", [&] { camera()->setOnline(false); }},
+        {"closed", [&] { window.controller.reset(); }},
+    };
+    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        end();
+        ASSERT_TRUE(wait([&] { return !CPlaybackAbilityManager::Instance().HasReverseCamera(); }));
+        ASSERT_TRUE(reverse(other, past + 100));
+        ASSERT_TRUE(other.controller->StartPlayback(past + 100));
+        camera()->setOnline(true);
+        if (window.controller) {
+            ASSERT_TRUE(reverse(window, past + 100));
+        }
+    }
+}
+
+TEST_F(Playback, SoundReturnsWithForwardPlayback)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(window.controller->OpenSound());
+    window.controller->SetVolume(30'000);
+    ASSERT_TRUE(window.controller->StartReversePlayback(past + 100));
+    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    EXPECT_FALSE(window.controller->IsOpenSound());
+    EXPECT_FALSE(window.controller->IsMappedEnabled());
+    ASSERT_TRUE(window.controller->StartPlayback(past + 90));
+    EXPECT_TRUE(wait([&] { return window.controller->IsOpenSound(); }));
+    EXPECT_EQ(window.controller->GetVolume(), 30'000);
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+}
+
+TEST_F(Playback, ARefusedRightKeepsItsOperationFromThePlayer)
+{
+    ASSERT_TRUE(play());
+    Controller& controller = *window.controller;
+    const std::pair<int, std::function<bool()>> operations[] = {
+        {Permissions::Capture, [&] { return controller.Snapshot(); }},
+        {Permissions::Clip, [&] { return controller.StartClips(); }},
+        {Permissions::Sound, [&] { return controller.OpenSound(); }},
+        {Permissions::Playback, [&] { return controller.SetPlaybackTime(past + 500); }},
+        {Permissions::Playback, [&] { return controller.StartReversePlayback(past + 100); }},
+        {Permissions::PrivacyPlayback, [&] { return controller.StartPlaybackWithPrivacy(true, past + 100); }},
+    };
+    for (const auto& [right, operation] : operations) {
+        SCOPED_TRACE(right);
+        information().CloseAll();
+        site().session.refuse(right);
+        EXPECT_FALSE(operation());
+        EXPECT_FALSE(information().ShownNotes().isEmpty()) << "the user is told";
+        site().session.allowEverything();
+        EXPECT_TRUE(operation());
+        controller.StopClips();
+    }
+    controller.StopPlayback();
+    site().session.refuse(Permissions::Playback);
+    EXPECT_FALSE(controller.StartPlayback(-1));
+}
+
+TEST_F(Playback, ADeviceThatGoesOfflineLeavesTheWindowUsable)
+{
+    ASSERT_TRUE(play());
+    camera()->setOnline(false);
+    ASSERT_TRUE(wait([&] { return window.stopped.count() == 1; }));
+    EXPECT_TRUE(isShown(information().ShownErrors(), "Harbour Bridge Northbound"));
+    EXPECT_FALSE(window.menu.GetAction(Entry::Stop)->isEnabled());
+    camera()->setOnline(true);
+    ASSERT_TRUE(window.controller->StartPlayback(past + 100));
+    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+}
+
+TEST_F(Playback, AFullDriveEndsTheClipAndTakesNoPictures)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(window.controller->StartClips());
+    site().session.setDiskFull(true);
+    EXPECT_TRUE(wait([&] { return !window.controller->IsClips(); }));
+    EXPECT_FALSE(window.controller->Snapshot());
+    EXPECT_FALSE(window.controller->StartClips());
+    EXPECT_FALSE(information().ShownNotes().isEmpty());
+    EXPECT_TRUE(window.controller->IsPlaybacking());
+    site().session.setDiskFull(false);
+
+    ASSERT_TRUE(window.controller->Snapshot());
+    const QFileInfo picture(QString::fromStdString(window.controller->GetLastSnapshotPath()));
+    EXPECT_EQ(listed(picture).elementId, "cam-101");
+    EXPECT_THAT(operations(), Contains(806).Times(1));
+}
+
+TEST_F(Playback, TheMenuOffersWhatTheDeviceCanDo)
+{
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.recording.tags = true;
+    camera()->device().setAbility(ability);
+    ASSERT_TRUE(play());
+    const auto isOffered = [&](Entry type) { return window.menu.GetAction(type)->isVisible(); };
+    EXPECT_TRUE(wait([&] { return isOffered(Entry::TagControl); }));
+    EXPECT_TRUE(isOffered(Entry::BackPlay));
+    EXPECT_FALSE(isOffered(Entry::MotionDetection));
+    EXPECT_FALSE(isOffered(Entry::PanoramicView));
+
+    camera("cam-102")->change([](world::CameraSettings& settings) {
+        settings.device.iPlaybackKind = vexacore::CameraDeviceData::ForwardOnly;
+    });
+    ASSERT_TRUE(play(window, past, "cam-102"));
+    EXPECT_FALSE(isOffered(Entry::BackPlay));
+    EXPECT_FALSE(isOffered(Entry::TagControl)) << "the abilities of the camera before";
+
+    window.controller->SetPlaySpeed(4);
+    EXPECT_FALSE(window.menu.GetAction(Entry::FastForward)->isEnabled());
+    EXPECT_TRUE(window.menu.GetAction(Entry::SlowForward)->isEnabled());
+}
+
+TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
+{
+    camera()->change([](world::CameraSettings& settings) { settings.ability.bEagleEye = true; });
+    Controller& controller = *window.controller;
+    EXPECT_FALSE(controller.SetEagleState(true)) << "nothing plays";
+    EXPECT_EQ(camera()->GetEagleEyeParam().iOn, 0);
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(controller.Pause(true));
+    const QImage whole = window.surface.shownFrame();
+    const auto changes = [&](const QImage& before) {
+        return wait([&] { return window.surface.shownFrame() != before; });
+    };
+    ASSERT_TRUE(controller.SetEagleState(true));
+    ASSERT_TRUE(changes(whole));
+    const QImage straight = window.surface.shownFrame();
+    ASSERT_TRUE(controller.MoveEagleView({3, 0, 0.3F}));
+    ASSERT_TRUE(changes(straight));
+    const QImage turned = window.surface.shownFrame();
+
+    controller.SetEagleState(false);
+    EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == whole; }));
+    EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
+    controller.SetEagleState(true);
+    EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == turned; }));
+}

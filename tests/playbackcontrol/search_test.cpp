@@ -1,0 +1,194 @@
+#include "PlaybackFixture.h"
+
+#include "playwindow/controller/Playback/RecordTypes.h"
+#include "playwindow/controller/Playback/TaskPlaybackController.h"
+#include "tests/AnalysisTask.h"
+
+using namespace testing;
+using namespace VexaPlayWindow;
+
+namespace
+{
+
+constexpr Keel::Error::ErrorCode deviceAway{50, 7};
+
+std::int64_t day(const QDate& date) { return date.startOfDay().toSecsSinceEpoch(); }
+
+} // namespace
+
+TEST_F(Playback, OnlyTheLastSearchIsPlayed)
+{
+    archive().delaySearches(300);
+    const auto search = [&](const char* id) {
+        return window.controller->StartPlaybackByTime(&window.pane, camera(id).get(), past, past + hour,
+                                                      past + 10);
+    };
+    ASSERT_TRUE(search("cam-102"));
+    ASSERT_TRUE(search("cam-101"));
+    EXPECT_TRUE(window.controller->GetSearchController()->IsSearching());
+    ASSERT_TRUE(wait([&] { return window.started.count() == 1; }));
+    EXPECT_EQ(window.controller->GetElementInfo().id, "cam-101");
+    EXPECT_EQ(window.searchFailed.count(), 0) << "the first search was given up, it didn't fail";
+
+    ASSERT_TRUE(search("cam-102"));
+    window.controller->ResetPlayback();
+    QTest::qWait(600);
+    EXPECT_EQ(window.started.count(), 1) << "nothing starts over the live view";
+}
+
+TEST_F(Playback, AStartThatFailsIsToldOnce)
+{
+    const std::pair<const char*, std::function<void()>> troubles[] = {
+        {"at once", [&] { archive().failNextSearch(deviceAway, true); }},
+        {"later", [&] { archive().failNextSearch(deviceAway); }},
+        {"nothing recorded",
+         [&] {
+             archive().leaveGap("cam-101", {past, past + hour});
+         }},
+        {"no right", [&] { site().session.refuse(Halvine::CPermissionManager::Playback); }},
+    };
+    for (const auto& [name, cause] : troubles) {
+        SCOPED_TRACE(name);
+        SetUp();
+        window.startFailed.clear();
+        window.searchFailed.clear();
+        cause();
+        window.controller->StartPlaybackByTime(&window.pane, camera().get(), past, past + hour, past + 10);
+        ASSERT_TRUE(wait([&] { return window.startFailed.count() + window.searchFailed.count() > 0; }));
+        QTest::qWait(100);
+        EXPECT_EQ(window.startFailed.count() + window.searchFailed.count(), 1);
+        EXPECT_FALSE(information().ShownErrors().isEmpty() && information().ShownNotes().isEmpty());
+        EXPECT_FALSE(window.controller->IsPlaybacking());
+    }
+}
+
+TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
+{
+    CSearchCameraFileController search;
+    const QDate first = QDate::currentDate().addDays(-6);
+    const auto find = [&](int from, int to, bool incremental, const char* id = "cam-101") {
+        return search.SearchRecordFilesByDay(camera(id).get(), day(first.addDays(from)),
+                                             day(first.addDays(to + 1)) - 1, incremental) &&
+               wait([&] { return !search.IsSearching(); });
+    };
+    const auto found = [&] {
+        CSearchCameraFileController::Files files;
+        search.GetFiles(files);
+        QSet<int> days;
+        for (const auto* file : files)
+            days << int(first.daysTo(QDateTime::fromSecsSinceEpoch(file->GetFileBegTime()).date()));
+        QList<int> sorted = days.values();
+        std::sort(sorted.begin(), sorted.end());
+        return sorted;
+    };
+    ASSERT_TRUE(find(2, 3, false));
+    EXPECT_EQ(found(), (QList<int>{2, 3}));
+    EXPECT_FALSE(find(2, 3, true)) << "nothing new";
+
+    // The run of missing days ends at the ones that are there, so it takes two searches.
+    ASSERT_TRUE(find(0, 5, true));
+    EXPECT_EQ(found(), (QList<int>{0, 1, 2, 3}));
+    ASSERT_TRUE(find(0, 5, true));
+    EXPECT_EQ(found(), (QList<int>{0, 1, 2, 3, 4, 5}));
+    EXPECT_FALSE(find(0, 5, true));
+
+    ASSERT_TRUE(find(2, 3, true, "cam-102")) << "another camera";
+    archive().failNextSearch(deviceAway);
+    ASSERT_TRUE(find(2, 4, true, "cam-102"));
+    ASSERT_TRUE(find(2, 4, true, "cam-102")) << "a failed search has covered nothing";
+    EXPECT_EQ(found(), (QList<int>{2, 3, 4}));
+    search.ResetSearch();
+    EXPECT_EQ(search.GetBeginTime(), -1);
+    EXPECT_TRUE(found().isEmpty());
+}
+
+TEST_F(Playback, TagsAreAddedRenamedAndDeleted)
+{
+    CSearchLabelFileController tags;
+    QSignalSpy added(&tags, &CSearchLabelFileController::SignalInsertLabelFile);
+    QSignalSpy deleted(&tags, &CSearchLabelFileController::SignalDeleteLabelFile);
+    EXPECT_EQ(tags.InsertLabelFile(past + 10, 0, "crash"), CSearchLabelFileController::noTag)
+        << "no camera yet";
+
+    ASSERT_TRUE(play());
+    const auto files = window.controller->GetPlaybackFiles();
+    const auto names = [&] {
+        tags.SearchLabelFiles(camera().get(), files, "");
+        wait([&] { return !tags.IsSearching(); });
+        CSearchLabelFileController::Files found;
+        tags.GetFiles(found);
+        std::vector<std::string> names;
+        for (const auto* tag : found) names.push_back(tag->GetFileName());
+        return names;
+    };
+    EXPECT_THAT(names(), IsEmpty());
+    EXPECT_EQ(tags.InsertLabelFile(past + 20, 0, "crash"), 0u);
+    EXPECT_EQ(tags.InsertLabelFile(past + 10, 0, "brake"), 0u);
+    EXPECT_EQ(added.count(), 2);
+    EXPECT_TRUE(tags.ModifyLabelFile(1, "collision"));
+    EXPECT_THAT(names(), ElementsAre("brake", "collision"));
+    EXPECT_TRUE(tags.DeleteLabelFile(0));
+    EXPECT_EQ(deleted.count(), 1);
+    EXPECT_THAT(names(), ElementsAre("collision"));
+    EXPECT_FALSE(tags.DeleteLabelFile(7));
+    EXPECT_FALSE(information().ShownErrors().isEmpty());
+}
+
+TEST_F(Playback, ATaskIsSearchedAndPlayed)
+{
+    AnalysisTask task(camera());
+    TaskPlaybackController controller(&window.pane);
+    QSignalSpy succeeded(&controller, &TaskPlaybackController::signalPlaybackSucceed);
+    QSignalSpy failed(&controller,
+                      qOverload<std::string, bool>(&TaskPlaybackController::signalPlaybackFailed));
+    const auto start = [&](std::int64_t from) {
+        return controller.StartSearchPlayback(&task, Salvik::VideoSurface::handleOf(&window.surface), past,
+                                              past + hour, from);
+    };
+    archive().delaySearches(200);
+    ASSERT_TRUE(start(past + 60));
+    controller.StopPlayback();
+    QTest::qWait(500);
+    EXPECT_FALSE(controller.IsPlaybacking()) << "a stop ends the search too";
+
+    ASSERT_TRUE(start(past + 60));
+    ASSERT_TRUE(wait([&] { return succeeded.count() == 1; }));
+    EXPECT_NEAR(controller.GetOSDTime(), past + 60, 2);
+    ASSERT_TRUE(controller.StartClips());
+    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 62; }));
+    EXPECT_TRUE(controller.Snapshot());
+    controller.StopPlayback();
+    EXPECT_TRUE(wait([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
+    const auto log = site().session.operations();
+    EXPECT_THAT(log, Contains(Field(&world::Operation::elementType, 61)).Times(log.size()));
+
+    ASSERT_TRUE(start(past - 100'000'000));
+    EXPECT_TRUE(wait([&] { return failed.count() == 1; }));
+    EXPECT_FALSE(information().ShownErrors().isEmpty());
+}
+
+TEST(RecordTypes, HaveTheColoursAndWordsOfTheirReasons)
+{
+    struct Case
+    {
+        int fileType;
+        int recordType;
+        int shownType;
+        QColor colour;
+        const char* text;
+    };
+    const Case cases[] = {
+        {1, 0, 0, 0x2196F3, "Timming"},           {5, 6, 6, 0xF7C705, "ManualRecording"},
+        {4, 25, 25, 0xF8477E, "2OOVP7QF"},        {3, 0, 1000, 0xFFEF0B, "Tag"},
+        {6, 0, 19, Qt::red, "VCADetection"},      {8, 14, 14, 0xF8477E, ""},
+        {11, 0, 11, 0x2196F3, "MotionDetection"},
+    };
+    for (const Case& expected : cases) {
+        SCOPED_TRACE(expected.fileType);
+        const Davrel::CPlaybackFile file(0, "", expected.fileType, 0, 1, expected.recordType);
+        const RecordTypeInfo info = GetRecordTypeInfo(file);
+        EXPECT_EQ(info.type, expected.shownType);
+        EXPECT_EQ(info.colour, expected.colour);
+        EXPECT_EQ(GetFileTypeText(file), expected.text);
+    }
+}
