@@ -2,9 +2,9 @@
 
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
-#include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
 #include <Salvik/Salvik.h>
 
@@ -45,7 +45,10 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     connect(ptzPanel, &CPTZControlWnd::SignalNeedGetAbilityFromDevice, ptzPanel,
             &CPTZControlWnd::GetAbilityFromDevice);
     ptzPanel->ShowFunctionArea(true);
-    connect(pane, &LivePane::SignalUpdateLiveViewState, this, &SinglePane::bindPanel);
+    auto* const binding = new CPlayWindowsPtzMgr(this);
+    binding->SetPTZControlWnd(ptzPanel);
+    binding->SetPlayWindows({pane});
+    pane->Select();
 
     cameras->setHeaderHidden(true);
     cameras->setFixedWidth(260);
@@ -65,10 +68,8 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
 SinglePane::~SinglePane()
 {
     // The pane still asks for its camera while it ends.
-    pane->disconnect(this);
-    ptzPanel->SetCamera(nullptr, {});
-    delete ptzPanel;
     delete pane;
+    delete ptzPanel;
     Salvik::UninitSalvik();
     VexaPlayWindow::UninitPlayWindow();
 }
@@ -102,11 +103,4 @@ void SinglePane::listCameras()
     }
     cameras->expandAll();
     if (first) cameras->setCurrentItem(first);
-}
-
-void SinglePane::bindPanel()
-{
-    vexacore::ICamera* const camera = pane->IsPreview() ? pane->GetPreviewCamera() : nullptr;
-    ptzPanel->SetCamera(camera, camera ? pane->GetLiveViewController()->GetRuvexSession() : std::string());
-    ptzPanel->EnablePanel(camera && pane->IsLiveViewPlaying());
 }

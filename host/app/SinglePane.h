@@ -23,7 +23,6 @@ protected:
 private:
     vexacore::IElement* FindElement(const std::string& id) override;
     void listCameras();
-    void bindPanel();
 
     ostrel::CLocalDataManagerDelegate localData;
     QTreeWidget* cameras;

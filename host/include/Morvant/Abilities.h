@@ -150,6 +150,17 @@ struct setLightAlarmConfig
     std::int32_t times = 0;
 };
 
+/** The corners of the frame around a person, in fractions of the picture that count from below. */
+struct ManualPersonArmingTrack
+{
+    explicit ManualPersonArmingTrack(const std::string& = {}) {}
+
+    float startX = 0;
+    float startY = 0;
+    float endX = 0;
+    float endY = 0;
+};
+
 struct JsonConfigApp
 {
     static bool SetAudioAlarmInfo(const setAudioAlarmConfig& command, std::uint32_t& status, int login);
@@ -165,6 +176,8 @@ struct JsonConfigApp
                                    int login, int index, int channel);
     static bool SetMaunalClickThermomtry(JsonStatus& answer, const ManualClickThermometry& point,
                                          std::uint32_t& status, int login, int channel);
+    static bool setManualPersonTrack(const ManualPersonArmingTrack& person, std::uint32_t& status, int login,
+                                     int channel);
 };
 
 struct NetworkCap

@@ -24,7 +24,7 @@ enum Joystick
 };
 
 template <class Work>
-std::uint32_t askHead(int login, const char* request, bool command, Work work)
+std::uint32_t askHead(int login, const std::string& request, bool command, Work work)
 {
     return sdk::ask(login, capabilityRequest, [&](auto&) -> std::uint32_t {
         const auto camera = world::World::instance().cameraOfLogin(login);
@@ -177,6 +177,18 @@ bool ConfigCapXML::getManualPersonTrackCap(ManualPersonTrackCap& ability, std::u
         ability.bSupport = device.personTracking;
         return true;
     });
+}
+
+bool JsonConfigApp::setManualPersonTrack(const ManualPersonArmingTrack& person, std::uint32_t& status,
+                                         int login, int)
+{
+    std::ostringstream request;
+    request << "ManualPersonTrack " << person.startX << ' ' << person.startY << ' ' << person.endX << ' '
+            << person.endY;
+    status = askHead(login, request.str(), true, [&](auto& head) {
+        head.follow(person.startX, 1 - person.startY, person.endX, 1 - person.endY);
+    });
+    return !status;
 }
 
 } // namespace Morvant

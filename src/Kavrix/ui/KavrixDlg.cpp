@@ -11,6 +11,7 @@
 #include "Style.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 #include "ui_KavrixDlg.h"
 
 #include <Halvine/InformationMgr.h>
@@ -58,6 +59,9 @@ KavrixDlg::KavrixDlg(QWidget* parent)
     createPane(panes[1], ui->widgetPreview2);
     ptzPanel = new CPTZControlWnd(this, false, false, true);
     ptzPanel->hide();
+    auto* const binding = new CPlayWindowsPtzMgr(this);
+    binding->SetPTZControlWnd(ptzPanel);
+    binding->SetPlayWindows({panes[0].window, panes[1].window});
     selectPane(panes[0]);
     ui->widgetPreview1->setFocus();
 

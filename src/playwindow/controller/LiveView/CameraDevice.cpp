@@ -87,6 +87,17 @@ bool allowFullZoom(const Channel& channel)
     return false;
 }
 
+bool trackPerson(const Channel& channel, const QPointF& start, const QPointF& end)
+{
+    Morvant::ManualPersonArmingTrack person;
+    person.startX = static_cast<float>(start.x());
+    person.startY = static_cast<float>(start.y());
+    person.endX = static_cast<float>(end.x());
+    person.endY = static_cast<float>(end.y());
+    std::uint32_t status = 0;
+    return Morvant::JsonConfigApp::setManualPersonTrack(person, status, channel.login, channel.number);
+}
+
 bool runsNetworkApplications(int login)
 {
     Morvant::NetAppAbility ability;

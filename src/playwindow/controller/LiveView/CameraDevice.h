@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QPointF>
+
 #include <optional>
 
 namespace vexacore
@@ -44,6 +46,9 @@ Tracking toggleTracking(const Channel& channel);
 
 /** Lifts the zoom limit that keeps a device from tracking. */
 bool allowFullZoom(const Channel& channel);
+
+/** Lets the camera follow the person in a frame. Its corners are fractions of the picture, counted from below. */
+bool trackPerson(const Channel& channel, const QPointF& start, const QPointF& end);
 
 /** Whether the device can run network applications. Needs a login. */
 bool runsNetworkApplications(int login);

@@ -2,6 +2,7 @@
 
 #include "Contents/CameraLiveView.h"
 #include "Features/MediaFeature.h"
+#include "Features/SteeringFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -43,6 +44,7 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     CreateToolBar();
     AddContent(std::make_unique<CameraLiveView>(surface, controller, menu));
     AddFeature(std::make_unique<MediaFeature>(*this));
+    AddFeature(std::make_unique<SteeringFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
     connect(this, &LivePane::signalBtnToPlay, this, &LivePane::onRuvexContinuePlay);
 }
@@ -218,6 +220,11 @@ void LivePane::ShowTip(const QString& text)
     eventTip->show();
     playButton->hide();
     UpdateHoverControls();
+}
+
+void LivePane::SetPTZControlWnd(CPTZControlWnd* panel)
+{
+    for (const auto& feature : features) feature->panelBound(panel);
 }
 
 void LivePane::Select()

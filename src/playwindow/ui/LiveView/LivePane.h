@@ -18,6 +18,7 @@ class CLiveViewController;
 class CLiveViewControllerPlugin;
 class CLiveViewEventTip;
 class CLiveViewWndTitle;
+class CPTZControlWnd;
 class CStreamPlayStateBar;
 class QDropEvent;
 class QPushButton;
@@ -95,6 +96,9 @@ public:
     void SetDragOutAllowed(bool allowed) { dragOutAllowed = allowed; }
     void SetWindowIndex(int index) { windowIndex = index; }
     int GetWindowIndex() const { return windowIndex; }
+
+    /** The PTZ panel while it follows this pane, else null. */
+    void SetPTZControlWnd(CPTZControlWnd* panel);
 
     /** Makes this the pane that the user works with. */
     void Select();

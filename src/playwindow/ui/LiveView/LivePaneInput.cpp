@@ -52,7 +52,8 @@ bool LivePane::OfferToFeatures(const PaneMouse& mouse)
 
 bool LivePane::OfferToFeatures(const QMouseEvent& event)
 {
-    return OfferToFeatures({.type = event.type(),
+    const bool secondPress = event.type() == QEvent::MouseButtonDblClick;
+    return OfferToFeatures({.type = secondPress ? QEvent::MouseButtonPress : event.type(),
                             .position = Content().widget()->mapFrom(this, event.pos()),
                             .button = event.button(),
                             .buttons = event.buttons(),

@@ -11,6 +11,7 @@ namespace vexacore
 {
 class ICamera;
 }
+class CPTZControlWnd;
 
 /** What the user chose from a pane's menu or tool bar. */
 struct MenuChoice
@@ -33,7 +34,7 @@ struct PaneAction
 /** The mouse over a pane's picture, in the picture widget's own coordinates. */
 struct PaneMouse
 {
-    /** MouseButtonPress, MouseMove, MouseButtonRelease or Wheel. */
+    /** MouseButtonPress, MouseMove, MouseButtonRelease or Wheel. The second press of a double click is a press. */
     QEvent::Type type;
     QPoint position;
     Qt::MouseButton button = Qt::NoButton;
@@ -59,6 +60,8 @@ public:
     virtual void stopping() {}
     /** The context menu is about to open. */
     virtual void menuOpens(vexacore::ICamera&) {}
+    /** The panel that is bound to this pane's camera from now on, or null when it turns to another pane. */
+    virtual void panelBound(CPTZControlWnd*) {}
     /** True when the feature has taken the event, which then does nothing else. */
     virtual bool mouse(const PaneMouse&) { return false; }
     /** The picture widget lies here now, in the pane's coordinates. */

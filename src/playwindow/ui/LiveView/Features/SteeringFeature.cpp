@@ -1,0 +1,193 @@
+#include "SteeringFeature.h"
+
+#include "playwindow/controller/LiveView/CameraDevice.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/controller/PTZ/PTZCfgManager.h"
+#include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+#include "playwindow/ui/PTZ/PTZControl.h"
+
+#include <Salvik/VideoSurface.h>
+#include <Vexacore/LocalData.h>
+
+using Modes = COnScreenPtzController;
+using VexaPlayWindow::CLiveViewEvent;
+
+namespace
+{
+
+constexpr int wheelZoomTime = 100;
+
+} // namespace
+
+SteeringFeature::SteeringFeature(LivePane& pane) : pane(pane), modes(&pane, pane.GetSurface(), pane.GetMenu())
+{
+    connectRequests();
+    wheelPause.setSingleShot(true);
+    QObject::connect(&wheelPause, &QTimer::timeout, &modes, [this] { endWheelZoom(); });
+    QObject::connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalBallLinkActionTriggered, &modes,
+                     [this](auto way) { linkCameras(way); });
+    // Nobody steers by a picture that has stopped.
+    QObject::connect(&pane, &LivePane::SignalUpdateLiveViewState, &modes,
+                     [this](const CLiveViewEvent& event) {
+                         if (event.GetState() == CLiveViewEvent::StreamException ||
+                             event.GetState() == CLiveViewEvent::StreamNotObtained)
+                             modes.LetGo();
+                     });
+}
+
+void SteeringFeature::connectRequests()
+{
+    QObject::connect(&modes, &Modes::SignalOnScreenPtzCtrl, &modes,
+                     [this](PtzControlType command, bool stop) { steer(command, stop); });
+    CLiveViewController* const liveView = pane.GetLiveViewController();
+    QObject::connect(&modes, &Modes::SignalEZoomCtrl, liveView, &CLiveViewController::SetDisplayRegion);
+    QObject::connect(&modes, &Modes::SignalDrawDigitalZoom, liveView,
+                     &CLiveViewController::OnDrawDigitalZoom);
+    QObject::connect(&modes, &Modes::Signal3DPosition, &modes,
+                     [this](int left, int top, int right, int bottom) {
+                         if (auto* bound = usablePanel())
+                             bound->Dispatch().SelZoomIn(left, top, right, bottom);
+                     });
+    QObject::connect(&modes, &Modes::SignalRegionalExposurePosition, &modes,
+                     [this](int left, int top, int right, int bottom) {
+                         if (auto* bound = usablePanel())
+                             bound->Control().RegionalExposure(left, top, right, bottom);
+                     });
+    QObject::connect(&modes, &Modes::SignalRegionalFocusPosition, &modes,
+                     [this](int left, int top, int right, int bottom) {
+                         if (auto* bound = usablePanel())
+                             bound->Control().RegionalFocus(left, top, right, bottom);
+                     });
+    QObject::connect(&modes, &Modes::SignalManualTrack, &modes,
+                     [this](float left, float top, float right, float bottom) {
+                         if (auto* bound = usablePanel())
+                             bound->Control().ManualTrack(left, top, right, bottom, 0);
+                     });
+    QObject::connect(&modes, &Modes::SignalBallLinkage, &modes,
+                     [this](float left, float top, float right, float bottom) {
+                         if (auto* bound = usablePanel())
+                             bound->Control().ManualTrack(left, top, right, bottom, 1);
+                     });
+    QObject::connect(&modes, &Modes::signalManualPersonTrack, &modes,
+                     [this](float startX, float startY, float endX, float endY) {
+                         followPerson(startX, startY, endX, endY);
+                     });
+    QObject::connect(&modes, &Modes::SignalLinkageStatus, &modes, [this](bool on) {
+        if (auto* bound = usablePanel(Halvine::Silent)) bound->SetLinkageStatus(on);
+    });
+}
+
+std::vector<PaneAction> SteeringFeature::actions()
+{
+    using Type = CLiveViewMenuMgr::LiveViewActionType;
+    const auto toggle = [this](Modes::Mode mode) {
+        return [this, mode](const MenuChoice&) {
+            if (pane.GetPreviewCamera()) modes.Toggle(mode);
+        };
+    };
+    return {
+        {Type::PtzControl, toggle(Modes::OnVideoPtz)},
+        {Type::DigitalZoom, toggle(Modes::ZoomDigitally)},
+        {Type::BallLinkage, toggle(Modes::BallLinkage)},
+    };
+}
+
+void SteeringFeature::started(vexacore::ICamera&) { modes.Resume(); }
+
+void SteeringFeature::stopping()
+{
+    endWheelZoom();
+    modes.Suspend();
+    tasks.forget();
+}
+
+void SteeringFeature::panelBound(CPTZControlWnd* next)
+{
+    // What runs is ended through the panel that began it.
+    if (next != panel) endWheelZoom();
+    modes.SetPTZControlWnd(next);
+    panel = next;
+}
+
+CPTZControlWnd* SteeringFeature::usablePanel(Halvine::ShowNoPrivilegeWay refusal)
+{
+    using Permissions = Halvine::CPermissionManager;
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!panel || !camera || !panel->Control().IsShowing(camera)) return nullptr;
+    const QPointer<CPTZControlWnd> bound = panel;
+    const bool allowed = Permissions::verityResPermission(Permissions::Camera, Permissions::Ptz,
+                                                          camera->GetElementID(), &pane, refusal);
+    return allowed ? bound.data() : nullptr;
+}
+
+/** The panel knows by itself whether auto pan has to start or to stop. */
+void SteeringFeature::steer(PtzControlType command, bool stop)
+{
+    if (auto* bound = usablePanel(stop ? Halvine::Silent : Halvine::ShowNote))
+        bound->Dispatch().PtzControl(command, stop, -1, -1, false, bound->Dispatch().GetSession());
+}
+
+void SteeringFeature::linkCameras(CLiveViewMenuMgr::BallLinkActionType way)
+{
+    using Way = CLiveViewMenuMgr::BallLinkActionType;
+    const bool manual = way == Way::Manual;
+    if (manual || way == Way::Automatic) {
+        // Cameras that link themselves don't take places from the user.
+        auto* bound = usablePanel();
+        if (!bound) return;
+        bound->Control().Tasks().PostSetBallLinkStateTask(manual);
+    }
+    if (manual)
+        modes.Enter(Modes::BallLinkage);
+    else if (modes.GetCurrentMode() == Modes::BallLinkage)
+        modes.Leave();
+}
+
+void SteeringFeature::followPerson(float startX, float startY, float endX, float endY)
+{
+    if (!usablePanel()) return;
+    const VexaPlayWindow::CameraDevice::Channel channel = *pane.GetPreviewCamera();
+    tasks.run([=] { VexaPlayWindow::CameraDevice::trackPerson(channel, {startX, startY}, {endX, endY}); });
+}
+
+bool SteeringFeature::mouse(const PaneMouse& mouse)
+{
+    if (!pane.GetPreviewCamera()) return false;
+    return mouse.type == QEvent::Wheel ? wheel(mouse) : modes.OnMouse(mouse);
+}
+
+bool SteeringFeature::wheelSteers() const
+{
+    const auto* config = VexaPlayWindow::CPlayWindowContext::Instance().GetVideoSystemConfig();
+    const Modes::Mode mode = modes.GetCurrentMode();
+    return mode == Modes::OnVideoPtz || mode == Modes::Position3D || mode == Modes::ManualTrack ||
+           (config && config->IsWheelPtzZoomEnabled());
+}
+
+bool SteeringFeature::wheel(const PaneMouse& mouse)
+{
+    if (mouse.wheelDelta == 0) return false;
+    const bool in = mouse.wheelDelta > 0;
+    const bool digital = modes.GetCurrentMode() == Modes::ZoomDigitally;
+    if (!digital && !wheelSteers()) return false;
+    if (wheelPause.isActive()) return true;
+    // The panel turns to this pane before it hears of the wheel.
+    pane.Select();
+    if (digital) {
+        modes.ZoomAt(mouse.position, in);
+        return true;
+    }
+    wheelZoom = in ? PtzControlType::ZoomIn : PtzControlType::ZoomOut;
+    wheelPause.start(wheelZoomTime);
+    steer(wheelZoom, false);
+    return true;
+}
+
+void SteeringFeature::endWheelZoom()
+{
+    if (wheelZoom == PtzControlType::None) return;
+    steer(std::exchange(wheelZoom, PtzControlType::None), true);
+    // The device needs a moment before the next one.
+    wheelPause.start(wheelZoomTime);
+}

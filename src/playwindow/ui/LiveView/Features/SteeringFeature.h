@@ -1,0 +1,48 @@
+#pragma once
+
+#include "playwindow/logical/DeviceTasks.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
+#include "playwindow/ui/Overlay/OnScreenPtzController.h"
+
+#include <Halvine/PermissionManager.h>
+
+#include <QTimer>
+
+class LivePane;
+
+/** Steers the camera with the mouse on its picture, through the PTZ panel while that follows the pane, and enlarges a
+ *  part of the picture. */
+class SteeringFeature : public PaneFeature
+{
+public:
+    explicit SteeringFeature(LivePane& pane);
+
+    COnScreenPtzController& Modes() { return modes; }
+
+    std::vector<PaneAction> actions() override;
+    void started(vexacore::ICamera& camera) override;
+    void stopping() override;
+    void panelBound(CPTZControlWnd* next) override;
+    bool mouse(const PaneMouse& mouse) override;
+
+private:
+    using PtzControlType = VexaPlayWindow::PtzControlType;
+
+    void connectRequests();
+    void linkCameras(CLiveViewMenuMgr::BallLinkActionType way);
+    void steer(PtzControlType command, bool stop);
+    void followPerson(float startX, float startY, float endX, float endY);
+    bool wheel(const PaneMouse& mouse);
+    bool wheelSteers() const;
+    void endWheelZoom();
+    /** The panel while it is bound to the camera on show and the user may steer that; else null. */
+    CPTZControlWnd* usablePanel(Halvine::ShowNoPrivilegeWay refusal = Halvine::ShowNote);
+
+    LivePane& pane;
+    QPointer<CPTZControlWnd> panel;
+    COnScreenPtzController modes;
+    VexaPlayWindow::DeviceTasks tasks;
+    /** Runs from the start of a wheel's zoom until the next one may begin. */
+    QTimer wheelPause;
+    PtzControlType wheelZoom = PtzControlType::None;
+};

@@ -1,0 +1,145 @@
+#include "SteeringTest.h"
+
+using namespace testing;
+
+namespace
+{
+
+/** One pane with a camera, selected, in the mode in which the mouse steers. */
+class VideoPtz : public SteeringTest
+{
+protected:
+    VideoPtz()
+    {
+        show(pane, "cam-101");
+        pane->Select();
+        choose(pane, Action::PtzControl);
+        told();
+    }
+};
+
+} // namespace
+
+TEST_F(VideoPtz, EachPartOfThePictureTurnsTheCameraItsWay)
+{
+    const struct
+    {
+        int x, y;
+        const char* code;
+    } parts[] = {{10, 10, "25"}, {50, 10, "21"}, {90, 10, "26"}, {10, 50, "23"},
+                 {90, 50, "24"}, {10, 90, "27"}, {50, 90, "22"}, {90, 90, "28"}};
+    for (const auto& [x, y, code] : parts) {
+        press(pane, x, y);
+        EXPECT_THAT(told(), ElementsAre(StartsWith(std::string("Control ") + code + " start")));
+        EXPECT_TRUE(head().isMoving());
+        release(pane, x, y);
+        EXPECT_THAT(told(), ElementsAre(HasSubstr("stop")));
+        EXPECT_FALSE(head().isMoving());
+    }
+}
+
+TEST_F(VideoPtz, ADragTurnsOnAndStopsBeforeAutoPan)
+{
+    press(pane, 90, 50);
+    drag(pane, 90, 10);
+    EXPECT_THAT(told(), ElementsAre(StartsWith("Control 24 start"), StartsWith("Control 26 start")));
+    drag(pane, 50, 50);
+    EXPECT_THAT(told(), ElementsAre(HasSubstr("stop"), StartsWith("Control 29 start")));
+    release(pane, 50, 50);
+    EXPECT_TRUE(told().empty());
+    EXPECT_TRUE(head().state().autoPan);
+    // The same place ends it.
+    QTest::mouseClick(pane->GetSurface(), Qt::LeftButton, {}, at(pane, 50, 50));
+    EXPECT_FALSE(head().state().autoPan);
+}
+
+TEST_F(VideoPtz, NoCameraKeepsMoving)
+{
+    const struct
+    {
+        const char* what;
+        std::function<void()> happens;
+        std::function<void()> undo;
+    } cases[] = {
+        {"hidden", [&] { pane->hide(); }, [&] { pane->show(); }},
+        {"disabled", [&] { pane->setEnabled(false); }, [&] { pane->setEnabled(true); }},
+        {"panel bound elsewhere", [&] { panel.SetCamera(site().camera("cam-102").get(), {}); },
+         [&] { pane->Select(); }},
+        {"other pane selected", [&] { other->Select(); }, [&] { pane->Select(); }},
+        {"window no longer active", [&] { QApplication::setActiveWindow(&panelWindow); }, [] {}},
+        {"mode left", [&] { choose(pane, Action::PtzControl); }, [&] { choose(pane, Action::PtzControl); }},
+        {"pane no longer followed", [&] { manager.SetPlayWindows({other}); },
+         [&] {
+             manager.SetPlayWindows({pane, other});
+             pane->Select();
+         }},
+        {"stream stopped", [&] { pane->StopLiveView(); },
+         [&] {
+             show(pane, "cam-101");
+             choose(pane, Action::PtzControl);
+         }},
+        {"other camera", [&] { pane->StartLiveView("cam-102", 100); },
+         [&] {
+             show(pane, "cam-101");
+             choose(pane, Action::PtzControl);
+         }},
+        {"panel gone", [&] { manager.SetPTZControlWnd(nullptr); }, [&] { manager.SetPTZControlWnd(&panel); }},
+        {"pane gone", [&] { delete std::exchange(pane, nullptr); }, [] {}},
+    };
+    for (const auto& [what, happens, undo] : cases) {
+        SCOPED_TRACE(what);
+        press(pane, 90, 50);
+        ASSERT_TRUE(head().isMoving());
+        happens();
+        EXPECT_FALSE(head().isMoving());
+        EXPECT_FALSE(head("cam-102").isMoving());
+        if (pane) release(pane, 90, 50);
+        undo();
+    }
+    EXPECT_EQ(panel.Control().GetCamera(), nullptr);
+}
+
+TEST_F(VideoPtz, AnInterruptedStreamEndsTheMove)
+{
+    press(pane, 90, 50);
+    site().camera("cam-101")->change([](auto& camera) { camera.streamFault = {4, 1}; });
+    EXPECT_TRUE(waitFor([&] { return !head().isMoving(); }));
+    site().camera("cam-101")->change([](auto& camera) { camera.streamFault = {}; });
+    EXPECT_TRUE(
+        waitFor([&] { return pane->IsLiveViewPlaying() && !pane->GetSurface()->shownFrame().isNull(); }));
+    release(pane, 90, 50);
+    EXPECT_TRUE(waitFor([&] { return panel.findChild<QWidget*>("m_pContentFrame")->isEnabled(); }));
+}
+
+TEST_F(VideoPtz, OnlyThePaneThatIsWorkedInReachesItsCamera)
+{
+    show(other, "cam-102");
+    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
+    auto* const config = static_cast<world::VideoConfig*>(localData.GetVideoSystemConfig());
+    auto settings = config->settings();
+    settings.wheelZoomsCamera = true;
+    config->set(settings);
+
+    wheel(other, 120);
+    EXPECT_TRUE(told().empty());
+    EXPECT_THAT(told("cam-102"), ElementsAre(StartsWith("Control 11 start")));
+    // A second turn waits for the first one's end.
+    wheel(other, -120);
+    EXPECT_TRUE(told("cam-102").empty());
+    pane->Select();
+    EXPECT_THAT(told("cam-102"), ElementsAre(StartsWith("Control 11 stop")));
+    EXPECT_TRUE(told().empty());
+    EXPECT_TRUE(waitFor([&] {
+        wheel(other, -120);
+        return !told("cam-102").empty();
+    }));
+    EXPECT_TRUE(waitFor([&] { return !head("cam-102").isMoving(); }));
+}
+
+TEST_F(VideoPtz, WithoutTheRightNothingIsSent)
+{
+    site().session.refuse(Halvine::CPermissionManager::Ptz, "cam-101");
+    press(pane, 90, 50);
+    release(pane, 90, 50);
+    EXPECT_TRUE(told().empty());
+}
