@@ -280,7 +280,7 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
     ASSERT_TRUE(
         waitFor([&] { return child<QLabel>("m_pAnalyzeResultLabel")->text().contains("1920*1080"); }));
     hover(true);
-    EXPECT_THAT(openMenu(), SizeIs(5));
+    EXPECT_THAT(openMenu(), SizeIs(7));
     site().camera("cam-101")->setOnline(false);
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     EXPECT_THAT(openMenu(), IsEmpty());
