@@ -10,6 +10,9 @@
 #include <QFile>
 #include <QSaveFile>
 
+#include <algorithm>
+#include <vector>
+
 namespace Salvik
 {
 namespace
@@ -27,7 +30,30 @@ std::string nameOf(const std::string& elementId)
     return feed && !feed->name.empty() ? feed->name : elementId;
 }
 
+/** All that there are. */
+std::vector<Player*>& players()
+{
+    static std::vector<Player*> all;
+    return all;
+}
+
 } // namespace
+
+Player::Player() { players().push_back(this); }
+
+Player::~Player()
+{
+    stop();
+    std::erase(players(), this);
+}
+
+Player* Player::at(int port)
+{
+    const auto found = std::ranges::find_if(players(), [port](const Player* player) {
+        return player->stream && player->stream->about().port == port;
+    });
+    return found == players().end() ? nullptr : *found;
+}
 
 bool Player::start(WId window, int streamType)
 {
@@ -65,19 +91,25 @@ bool Player::snapshot()
 {
     const auto frame = newestFrame();
     if (!frame) return refuse(errors::notPlaying);
-    const auto time = QDateTime::currentDateTime().toString("yyyyMMddhhmmss").toStdString();
-    const auto path = claimFile(settings::pictureFolder(), nameOf(elementId) + "_" + time, "jpg");
-    if (path.empty()) return refuse(errors::cannotWrite);
-    const auto file = QString::fromStdString(path);
-    // The name was claimed with an empty file, which only a whole picture replaces.
-    QSaveFile picture(file);
-    if (!picture.open(QIODevice::WriteOnly) || !Sorvik::toImage(frame).save(&picture, "JPG", 90) ||
-        !picture.commit()) {
-        QFile::remove(file);
-        return refuse(errors::cannotWrite);
-    }
+    const std::string path = save(Sorvik::toImage(frame));
+    if (path.empty()) return false;
     lastSnapshot = path;
     return true;
+}
+
+std::string Player::save(const QImage& picture) const
+{
+    const auto time = QDateTime::currentDateTime().toString("yyyyMMddhhmmss").toStdString();
+    const auto path = claimFile(settings::pictureFolder(), nameOf(elementId) + "_" + time, "jpg");
+    const auto file = QString::fromStdString(path);
+    // The name was claimed with an empty file, which only a whole picture replaces.
+    QSaveFile written(file);
+    if (!path.empty() && written.open(QIODevice::WriteOnly) && picture.save(&written, "JPG", 90) &&
+        written.commit())
+        return path;
+    if (!path.empty()) QFile::remove(file);
+    refuse(errors::cannotWrite);
+    return {};
 }
 
 bool Player::startRecord()

@@ -11,12 +11,21 @@ namespace Salvik
 class Player
 {
 public:
-    ~Player() { stop(); }
+    Player();
+    ~Player();
+    Player(const Player&) = delete;
+    Player& operator=(const Player&) = delete;
+
+    /** The one that plays at the port, or null. */
+    static Player* at(int port);
 
     bool start(WId window, int streamType);
     void stop();
 
     bool snapshot();
+    /** Gives the path of the new file; empty when it can't be written. */
+    std::string save(const QImage& picture) const;
+    Sorvik::Frame newestFrame() const;
     bool startRecord();
     bool openSound();
     void closeSound();
@@ -33,7 +42,6 @@ public:
     std::shared_ptr<LiveStream> stream;
 
 private:
-    Sorvik::Frame newestFrame() const;
     void tell(int eventType) { notifier.tell({eventType, elementId}); }
 };
 

@@ -5,6 +5,8 @@
 #include <Morvant/Abilities.h>
 #include <Vexacore/Camera.h>
 
+#include <algorithm>
+
 namespace VexaPlayWindow::CameraDevice
 {
 
@@ -16,6 +18,17 @@ bool readTracking(const Channel& channel, SDK_DEV_TRACK_CFG& record)
     record = {};
     record.dwSize = sizeof record;
     return readDeviceConfig(channel.login, SDK_DEV_GET_TRACK, channel.number, record);
+}
+
+/** By the client's own numbers. */
+constexpr std::uint8_t deviceMountTypes[] = {0, 2, 1};
+
+bool readFisheye(const Channel& channel, SDK_DEV_FISHEYE_CFG& record)
+{
+    record = {};
+    if (readDeviceConfig(channel.login, SDK_DEV_GET_FISHEYE, channel.number, record)) return true;
+    noteDeviceError("SDK_DEV_GetDVRConfig");
+    return false;
 }
 
 } // namespace
@@ -96,6 +109,25 @@ bool trackPerson(const Channel& channel, const QPointF& start, const QPointF& en
     person.endY = static_cast<float>(end.y());
     std::uint32_t status = 0;
     return Morvant::JsonConfigApp::setManualPersonTrack(person, status, channel.login, channel.number);
+}
+
+std::optional<int> mountType(const Channel& channel)
+{
+    SDK_DEV_FISHEYE_CFG record;
+    if (!readFisheye(channel, record)) return {};
+    const auto* type = std::ranges::find(deviceMountTypes, record.byMountType);
+    return type == std::end(deviceMountTypes) ? std::nullopt : std::optional(int(type - deviceMountTypes));
+}
+
+bool setMountType(const Channel& channel, int type)
+{
+    SDK_DEV_FISHEYE_CFG record;
+    // Written back without having been read, the record would clear the camera's other settings.
+    if (!readFisheye(channel, record)) return false;
+    record.byMountType = deviceMountTypes[type];
+    if (writeDeviceConfig(channel.login, SDK_DEV_SET_FISHEYE, channel.number, record)) return true;
+    noteDeviceError("SDK_DEV_SetDVRConfig");
+    return false;
 }
 
 bool runsNetworkApplications(int login)

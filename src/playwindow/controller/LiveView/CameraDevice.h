@@ -50,6 +50,10 @@ bool allowFullZoom(const Channel& channel);
 /** Lets the camera follow the person in a frame. Its corners are fractions of the picture, counted from below. */
 bool trackPerson(const Channel& channel, const QPointF& start, const QPointF& end);
 
+/** How a fisheye camera hangs: 0 on the ceiling, 1 on a wall, 2 on the ground. */
+std::optional<int> mountType(const Channel& channel);
+bool setMountType(const Channel& channel, int type);
+
 /** Whether the device can run network applications. Needs a login. */
 bool runsNetworkApplications(int login);
 

@@ -25,7 +25,7 @@ constexpr auto notForIntercoms = {Entry::PtzControl,      Entry::DigitalZoom, En
 constexpr auto notThroughGateway = {Entry::PtzControl,      Entry::DigitalZoom,     Entry::StreamType,
                                     Entry::InstantPlayback, Entry::Sound,           Entry::SyncTime,
                                     Entry::FireSource,      Entry::TemperatureInfo, Entry::ShieldedArea,
-                                    Entry::ExhaustInfo};
+                                    Entry::ExhaustInfo,     Entry::Fisheye,         Entry::BallLinkage};
 
 bool isIntercom(int deviceCategory)
 {

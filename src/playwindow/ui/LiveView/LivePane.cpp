@@ -1,6 +1,7 @@
 #include "LivePane.h"
 
 #include "Contents/CameraLiveView.h"
+#include "Features/FisheyeFeature.h"
 #include "Features/MediaFeature.h"
 #include "Features/SteeringFeature.h"
 #include "LiveViewWndTitle.h"
@@ -43,6 +44,9 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     CreateController();
     CreateToolBar();
     AddContent(std::make_unique<CameraLiveView>(surface, controller, menu));
+    auto fisheyeFeature = std::make_unique<FisheyeFeature>(*this);
+    fisheye = fisheyeFeature.get();
+    AddFeature(std::move(fisheyeFeature));
     AddFeature(std::make_unique<MediaFeature>(*this));
     AddFeature(std::make_unique<SteeringFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
@@ -226,6 +230,8 @@ void LivePane::SetPTZControlWnd(CPTZControlWnd* panel)
 {
     for (const auto& feature : features) feature->panelBound(panel);
 }
+
+bool LivePane::isFisheyeViewShown() const { return fisheye->isOpen(); }
 
 void LivePane::Select()
 {

@@ -20,6 +20,7 @@ class CLiveViewEventTip;
 class CLiveViewWndTitle;
 class CPTZControlWnd;
 class CStreamPlayStateBar;
+class FisheyeFeature;
 class QDropEvent;
 class QPushButton;
 
@@ -84,6 +85,8 @@ public:
     const VexaPlayWindow::UserMessages& Messages() const { return messages; }
     /** What runs in the pane; the camera's live view while nothing does. */
     PaneContent& Content() const;
+    bool isFisheyeViewShown() const;
+    FisheyeFeature& Fisheye() const { return *fisheye; }
     QPushButton* GetCloseButton() const { return closeButton; }
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
@@ -115,6 +118,8 @@ signals:
     void SignalRecordFinishFileState();
     void signalPlayResult(bool bSucceed);
     void signalBtnToPlay();
+    /** Receivers that let the pane take turns between cameras say so. */
+    void signalIsCycle(bool& bCycle);
 
 public slots:
     void OnUpdateLiveViewState(const VexaPlayWindow::CLiveViewEvent& eventLiveView);
@@ -214,6 +219,7 @@ private:
     std::vector<std::unique_ptr<PaneContent>> contents;
     std::vector<std::unique_ptr<PaneFeature>> features;
     std::vector<PaneAction> actions;
+    FisheyeFeature* fisheye = nullptr;
 
     QList<QWidget*> dragSources;
     std::optional<QPoint> dragOrigin;

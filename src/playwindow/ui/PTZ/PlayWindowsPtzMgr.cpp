@@ -80,7 +80,7 @@ void CPlayWindowsPtzMgr::bind()
 {
     if (!panel) return;
     vexacore::ICamera* const camera = followed ? followed->GetPreviewCamera() : nullptr;
-    panel->SetFishEyeMode(false);
+    panel->SetFishEyeMode(followed && followed->isFisheyeViewShown());
     if (camera) {
         panel->SetPatrolFrameVisible(true, camera->GetLogInfo().iPTZPanelKind != panelWithoutPatrols);
         panel->SetCamera(camera, followed->GetLiveViewController()->GetRuvexSession());

@@ -1,5 +1,7 @@
 #include "MediaFeature.h"
 
+#include "FisheyeFeature.h"
+
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
@@ -15,7 +17,7 @@ std::vector<PaneAction> MediaFeature::actions()
              pane.StopLiveView();
              emit pane.SignalPlayClosedByBtn();
          }},
-        {Type::Screenshot, [&liveView](auto&) { liveView.Capture(); }},
+        {Type::Screenshot, [this](auto&) { takePicture(); }},
         {Type::CaptureModes},
         {Type::CustomCapture, [&liveView](auto&) { liveView.CustomCapture(); }},
         {Type::PrintSnapshot, [&liveView](auto&) { liveView.PrintCapture(); }},
@@ -23,6 +25,14 @@ std::vector<PaneAction> MediaFeature::actions()
         {Type::Recording, [this](auto&) { toggleRecording(); }},
         {Type::Sound, [this](auto&) { toggleSound(); }},
     };
+}
+
+void MediaFeature::takePicture()
+{
+    if (pane.isFisheyeViewShown())
+        pane.Fisheye().takePicture();
+    else
+        pane.GetLiveViewController()->Capture();
 }
 
 void MediaFeature::toggleRecording()

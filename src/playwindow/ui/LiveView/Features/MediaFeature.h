@@ -13,6 +13,7 @@ public:
     std::vector<PaneAction> actions() override;
 
 private:
+    void takePicture();
     void toggleRecording();
     void toggleSound();
 

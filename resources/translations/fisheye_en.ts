@@ -1,0 +1,27 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="en">
+<context>
+    <name>pantavo::Pantavo</name>
+    <message>
+        <source>CeilingMount</source>
+        <translation>On the ceiling</translation>
+    </message>
+    <message>
+        <source>WallMount</source>
+        <translation>On a wall</translation>
+    </message>
+    <message>
+        <source>GroundMount</source>
+        <translation>On the ground</translation>
+    </message>
+    <message>
+        <source>MountType</source>
+        <translation>The camera is mounted</translation>
+    </message>
+    <message>
+        <source>CloseFisheyeView</source>
+        <translation>Close the fisheye view</translation>
+    </message>
+</context>
+</TS>
