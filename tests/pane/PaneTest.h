@@ -74,7 +74,7 @@ protected:
         auto* made = new CStreamPlayWindowWithTask(
             {Action::LiveView, Action::Screenshot, Action::CaptureModes, Action::CustomCapture,
              Action::PrintSnapshot, Action::SendCapture, Action::Recording, Action::PtzControl,
-             Action::DigitalZoom, Action::Sound},
+             Action::DigitalZoom, Action::Sound, Action::Fisheye},
             {VexaPlayWindow::PlaybackMenuParam::Screenshot}, &cameras, nullptr, &window, true, 1, false);
         made->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         made->resize(640, 380);

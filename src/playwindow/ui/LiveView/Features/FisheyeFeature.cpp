@@ -6,7 +6,6 @@
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 
-#include <Pantavo/Pantavo.h>
 #include <Salvik/PreviewICamera.h>
 #include <Vexacore/Camera.h>
 

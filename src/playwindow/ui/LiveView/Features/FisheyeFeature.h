@@ -4,18 +4,13 @@
 #include "playwindow/logical/media/SavedMedia.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 
-#include <Pantavo/FisheyeTypes.h>
+#include <Pantavo/Pantavo.h>
 
 #include <QObject>
 #include <QPointer>
 #include <QTimer>
 
 class LivePane;
-
-namespace pantavo
-{
-class Pantavo;
-}
 
 /**
  * Opens a view before the picture of a fisheye camera that looks at a part of it. While it is open, the PTZ panel turns

@@ -1,7 +1,6 @@
 #include "MediaFeature.h"
 
 #include "FisheyeFeature.h"
-
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
