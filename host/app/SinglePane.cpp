@@ -6,10 +6,14 @@
 #include "playwindow/ui/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
+#include <Halvine/InformationMgr.h>
 #include <Salvik/Salvik.h>
+#include <VexaGUIToolkit/Singleton.h>
 
+#include <QDesktopServices>
 #include <QHBoxLayout>
 #include <QTreeWidget>
+#include <QUrl>
 
 namespace
 {
@@ -50,6 +54,12 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     binding->SetPlayWindows({pane});
     pane->Select();
 
+    connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);
+    connect(pane, &LivePane::SignalShowStreamConfig, this, [](const std::string& id) {
+        if (const auto camera = world::World::instance().camera(id))
+            QDesktopServices::openUrl(QUrl("http://" + QString::fromStdString(camera->settings().address)));
+    });
+
     cameras->setHeaderHidden(true);
     cameras->setFixedWidth(260);
     ptzPanel->setFixedWidth(340);
@@ -83,6 +93,18 @@ void SinglePane::resizeEvent(QResizeEvent* event)
 vexacore::IElement* SinglePane::FindElement(const std::string& id)
 {
     return world::World::instance().camera(id).get();
+}
+
+void SinglePane::showStatus(const std::string& id)
+{
+    const auto camera = world::World::instance().camera(id);
+    if (!camera) return;
+    const world::CameraSettings now = camera->settings();
+    const QStringList lines{QString::fromStdString(now.name), now.online ? tr("Online") : tr("Offline"),
+                            QString::fromStdString(now.address),
+                            QString::fromStdString(now.device.strVersion)};
+    VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
+        lines.join("\n"), this, false);
 }
 
 void SinglePane::listCameras()

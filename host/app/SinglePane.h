@@ -22,6 +22,8 @@ protected:
 
 private:
     vexacore::IElement* FindElement(const std::string& id) override;
+    /** Of the camera, in a note. */
+    void showStatus(const std::string& id);
     void listCameras();
 
     ostrel::CLocalDataManagerDelegate localData;

@@ -3,6 +3,7 @@
 #include "Device.h"
 #include "Head.h"
 #include "ObserverList.h"
+#include "scene/VideoFeed.h"
 
 #include <Keel/Error.h>
 #include <Vexacore/Camera.h>
@@ -44,6 +45,7 @@ struct CameraSettings
     vexacore::LinkageDoorInfo door;
     vexacore::EagleEyePlayBackStruct eagleEyeView;
     int smartRuleState = -1;
+    std::vector<Finding> findings;
 };
 
 /** What the client knows of a camera's head. The head itself may differ. */

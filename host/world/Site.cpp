@@ -82,8 +82,26 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
     json["recording"]("fisheye", recording.fisheye)("inputTypes", recording.inputTypes);
 }
 
-std::shared_ptr<Camera> readCamera(const Reader& json, const Area& area)
+std::vector<Finding> readFindings(const QJsonObject& json)
 {
+    constexpr std::pair<const char*, Finding::Kind> kinds[] = {
+        {"shieldedArea", Finding::ShieldedArea}, {"exhaustGas", Finding::ExhaustGas},
+        {"fireRegion", Finding::FireRegion},     {"hottestRegion", Finding::HottestRegion},
+        {"fireTarget", Finding::FireTarget},     {"smartRule", Finding::SmartRule},
+    };
+    std::vector<Finding> findings;
+    for (const auto& [key, kind] : kinds) {
+        const QJsonArray place = json.value(QLatin1String(key)).toArray();
+        if (place.size() == 4)
+            findings.push_back(
+                {kind, {place[0].toDouble(), place[1].toDouble(), place[2].toDouble(), place[3].toDouble()}});
+    }
+    return findings;
+}
+
+std::shared_ptr<Camera> readCamera(const QJsonObject& object, const Area& area)
+{
+    const Reader json(object);
     CameraSettings camera;
     DeviceAbility ability;
     camera.areaId = area.id;
@@ -100,6 +118,7 @@ std::shared_ptr<Camera> readCamera(const Reader& json, const Area& area)
     json["door"]("id", camera.door.strDoorId);
     readDevice(json["device"], camera.device);
     readAbility(json["ability"], camera, ability);
+    camera.findings = readFindings(object.value(QLatin1String("findings")).toObject());
 
     if (camera.code.empty()) camera.code = camera.id;
     if (camera.device.strDeviceName.empty()) camera.device.strDeviceName = camera.name;
@@ -148,7 +167,7 @@ std::vector<Area> readSite(const QByteArray& json, QString& error)
                 "device", door.deviceId)("online", door.online);
         }
         for (const QJsonValue value : object.value(QLatin1String("cameras")).toArray())
-            area.cameras.push_back(readCamera(Reader(value.toObject()), area));
+            area.cameras.push_back(readCamera(value.toObject(), area));
 
         bool unique = !area.id.empty() && ids.insert(area.id).second;
         for (const auto& camera : area.cameras)

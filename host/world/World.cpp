@@ -39,6 +39,7 @@ std::optional<VideoFeed> feedOfCamera(const std::string& id)
     feed.requiredKey = camera->device().ability().streamKey;
     feed.givenKey = now.device.strStreamKey;
     feed.streamType = now.stream.iStreamType;
+    feed.findings = now.findings;
     const PtzPosition view = camera->head().position();
     feed.pan = static_cast<float>(view.pan);
     feed.tilt = static_cast<float>(view.tilt);

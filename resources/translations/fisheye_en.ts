@@ -24,4 +24,15 @@
         <translation>Close the fisheye view</translation>
     </message>
 </context>
+<context>
+    <name>SinglePane</name>
+    <message>
+        <source>Online</source>
+        <translation>Online</translation>
+    </message>
+    <message>
+        <source>Offline</source>
+        <translation>Offline</translation>
+    </message>
+</context>
 </TS>

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 class FisheyeView : public SteeringTest
 {
 protected:
-    FisheyeView()
+    FisheyeView() : SteeringTest({Action::Fisheye})
     {
         panelWindow.resize(360, 800);
         panel.resize(360, 800);

@@ -39,7 +39,8 @@ struct SiteCameras : CLiveViewControllerPlugin
 class PaneTest : public testing::Test
 {
 protected:
-    PaneTest()
+    /** The panes offer these entries besides the usual ones. */
+    explicit PaneTest(const LivePane::LiveViewActions& more = {}) : more(more)
     {
         static const bool themed = [] {
             VexaGUIToolkit::installTranslations(*qApp);
@@ -72,9 +73,11 @@ protected:
     {
         using Action = CLiveViewMenuMgr::LiveViewActionType;
         auto* made = new CStreamPlayWindowWithTask(
-            {Action::LiveView, Action::Screenshot, Action::CaptureModes, Action::CustomCapture,
-             Action::PrintSnapshot, Action::SendCapture, Action::Recording, Action::PtzControl,
-             Action::DigitalZoom, Action::Sound, Action::Fisheye},
+            LivePane::LiveViewActions{Action::LiveView, Action::Screenshot, Action::CaptureModes,
+                                      Action::CustomCapture, Action::PrintSnapshot, Action::SendCapture,
+                                      Action::Recording, Action::PtzControl, Action::DigitalZoom,
+                                      Action::Sound} +
+                more,
             {VexaPlayWindow::PlaybackMenuParam::Screenshot}, &cameras, nullptr, &window, true, 1, false);
         made->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         made->resize(640, 380);
@@ -136,6 +139,7 @@ protected:
     }
     Salvik::VideoSurface* surface() const { return pane->findChild<Salvik::VideoSurface*>(); }
 
+    const LivePane::LiveViewActions more;
     QTemporaryDir folder;
     Microphone microphone;
     ostrel::CLocalDataManagerDelegate localData;

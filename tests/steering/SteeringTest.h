@@ -14,7 +14,8 @@ protected:
     using Commands = std::vector<std::string>;
     using Action = CLiveViewMenuMgr::LiveViewActionType;
 
-    SteeringTest() : other(makePane()), panel(&panelWindow), manager(&window)
+    explicit SteeringTest(const LivePane::LiveViewActions& more = {})
+        : PaneTest(more), other(makePane()), panel(&panelWindow), manager(&window)
     {
         window.resize(1280, 380);
         other->move(640, 0);

@@ -4,6 +4,7 @@
 #include "Player.h"
 #include "host/world/World.h"
 
+#include <algorithm>
 #include <cstring>
 
 namespace Salvik
@@ -11,7 +12,7 @@ namespace Salvik
 namespace
 {
 
-/** The cameras here send no analysis data with their pictures. */
+/** The cameras here send no measured temperatures or goods with their pictures. */
 bool notSupported()
 {
     Keel::Error::SetLastError(errors::notSupported);
@@ -149,13 +150,25 @@ bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData&, int, int, float,
     return notSupported();
 }
 
-bool CBasePreview::SetEnableShowShieldedArea(bool show, int) { return !show || notSupported(); }
+bool CBasePreview::SetEnableShowShieldedArea(bool show, int)
+{
+    return player->showFindings(world::Finding::ShieldedArea, show);
+}
 
-bool CBasePreview::SetEnableShowWasteGasInfo(bool show, int) { return !show || notSupported(); }
+bool CBasePreview::SetEnableShowWasteGasInfo(bool show, int)
+{
+    return player->showFindings(world::Finding::ExhaustGas, show);
+}
 
-bool CBasePreview::SetFirePointInfo(int, bool show) { return !show || notSupported(); }
+bool CBasePreview::SetFirePointInfo(int kind, bool show)
+{
+    constexpr std::pair<int, world::Finding::Kind> kinds[] = {
+        {1, world::Finding::FireRegion}, {4, world::Finding::HottestRegion}, {8, world::Finding::FireTarget}};
+    const auto found = std::ranges::find(kinds, kind, &std::pair<int, world::Finding::Kind>::first);
+    return found == std::end(kinds) ? notSupported() : player->showFindings(found->second, show);
+}
 
-bool CBasePreview::OpenSmartRule(bool open) { return !open || notSupported(); }
+bool CBasePreview::OpenSmartRule(bool open) { return player->showFindings(world::Finding::SmartRule, open); }
 
 void CBasePreview::SetDeviceIsEagle(bool) {}
 

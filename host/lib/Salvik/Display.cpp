@@ -22,6 +22,23 @@ void paint(QPainter& painter, const Sorvik::Sharp& shape)
     if (shape.kind == Sorvik::Sharp::Ellipse) painter.drawEllipse(area);
 }
 
+void paint(QPainter& painter, world::Finding::Kind kind, const QRectF& place)
+{
+    using Kind = world::Finding;
+    static const std::map<Kind::Kind, std::pair<QColor, Qt::BrushStyle>> looks = {
+        {Kind::ShieldedArea, {QColor(150, 160, 170), Qt::BDiagPattern}},
+        {Kind::ExhaustGas, {QColor(190, 120, 230), Qt::Dense6Pattern}},
+        {Kind::FireRegion, {QColor(255, 160, 40), Qt::NoBrush}},
+        {Kind::HottestRegion, {QColor(255, 60, 40), Qt::NoBrush}},
+        {Kind::FireTarget, {QColor(255, 220, 60), Qt::NoBrush}},
+        {Kind::SmartRule, {QColor(60, 200, 255), Qt::NoBrush}},
+    };
+    const auto& [colour, pattern] = looks.at(kind);
+    painter.setPen(QPen(colour, 2));
+    painter.setBrush(QBrush(colour, pattern));
+    painter.drawRect(place);
+}
+
 } // namespace
 
 void Display::setRegion(const QRectF& region)
@@ -45,10 +62,25 @@ void Display::setShapes(const std::vector<Sorvik::Sharp>& list, int index)
         shapes[index] = list;
 }
 
+void Display::setFindings(world::Finding::Kind kind, const std::vector<QRectF>& places)
+{
+    std::lock_guard lock(mutex);
+    if (places.empty())
+        findings.erase(kind);
+    else
+        findings[kind] = places;
+}
+
+void Display::forgetFindings()
+{
+    std::lock_guard lock(mutex);
+    findings.clear();
+}
+
 bool Display::hasOverlay() const
 {
     std::lock_guard lock(mutex);
-    return !shapes.empty() || drawCall.isSet();
+    return !shapes.empty() || !findings.empty() || drawCall.isSet();
 }
 
 void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
@@ -57,7 +89,15 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     painter.scale(pixelRatio, pixelRatio);
     std::unique_lock lock(mutex);
     const auto drawn = shapes;
+    const auto marked = findings;
+    const QRectF shown = part.isEmpty() ? QRectF(0, 0, 1, 1) : part;
     lock.unlock();
+    const QSizeF size = QSizeF(frame.size()) / pixelRatio;
+    QTransform toFrame;
+    toFrame.scale(size.width() / shown.width(), size.height() / shown.height());
+    toFrame.translate(-shown.x(), -shown.y());
+    for (const auto& [kind, places] : marked)
+        for (const QRectF& place : places) paint(painter, kind, toFrame.mapRect(place));
     for (const auto& [index, list] : drawn)
         for (const auto& shape : list) paint(painter, shape);
     drawCall(port, &painter);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "host/world/Callback.h"
+#include "host/world/scene/VideoFeed.h"
 
 #include <Salvik/BasePreview.h>
 
@@ -22,6 +23,9 @@ public:
     void setShapes(const std::vector<Sorvik::Sharp>& shapes, int index);
     /** When it returns, the function before this one no longer runs. */
     void setDrawFunction(CBasePreview::DrawFun function, void* user) { drawCall.set(function, user); }
+    /** What the camera's analysis marks, by its kind. An empty list hides that kind. */
+    void setFindings(world::Finding::Kind kind, const std::vector<QRectF>& places);
+    void forgetFindings();
     bool hasOverlay() const;
     void paintOverlay(QImage& frame, double pixelRatio, int port);
 
@@ -31,6 +35,7 @@ private:
     mutable std::mutex mutex;
     QRectF part;
     std::map<int, std::vector<Sorvik::Sharp>> shapes;
+    std::map<world::Finding::Kind, std::vector<QRectF>> findings;
     world::Callback<CBasePreview::DrawFun> drawCall;
 };
 

@@ -39,6 +39,16 @@ std::vector<Player*>& players()
 
 } // namespace
 
+bool Player::showFindings(world::Finding::Kind kind, bool show)
+{
+    std::vector<QRectF> places;
+    if (const auto feed = show && stream ? world::feedOf(elementId) : std::nullopt)
+        for (const world::Finding& finding : feed->findings)
+            if (finding.kind == kind) places.push_back(finding.place);
+    display.setFindings(kind, places);
+    return !show || !places.empty() || refuse(errors::notSupported);
+}
+
 Player::Player() { players().push_back(this); }
 
 Player::~Player()
@@ -78,6 +88,7 @@ void Player::stop()
     if (!stream) return;
     stream->recording.stop();
     closeSound();
+    display.forgetFindings();
     stream->cancel();
     // A network stream may take a moment to let go; the window doesn't wait for it.
     notifier.then([stream = std::exchange(stream, nullptr)] { LiveStream::end(stream); });

@@ -27,6 +27,8 @@ public:
     std::string save(const QImage& picture) const;
     Sorvik::Frame newestFrame() const;
     bool startRecord();
+    /** False for a camera whose analysis doesn't look for that. */
+    bool showFindings(world::Finding::Kind kind, bool show);
     bool openSound();
     void closeSound();
 

@@ -2,12 +2,33 @@
 
 #include <Keel/Error.h>
 
+#include <QRectF>
+
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace world
 {
+
+/** Something that a camera's own analysis marks in its picture. */
+struct Finding
+{
+    enum Kind
+    {
+        ShieldedArea,
+        ExhaustGas,
+        FireRegion,
+        HottestRegion,
+        FireTarget,
+        SmartRule
+    };
+
+    Kind kind;
+    /** In fractions of the picture. */
+    QRectF place;
+};
 
 /** All that a player must know of a camera to show its video: asked for again with each frame. */
 struct VideoFeed
@@ -34,6 +55,8 @@ struct VideoFeed
     int width = 1920;
     int height = 1080;
     int frameRate = 25;
+
+    std::vector<Finding> findings;
 };
 
 /** Called on the players' threads. Nothing means that there is no such camera. */

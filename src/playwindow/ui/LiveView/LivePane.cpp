@@ -1,6 +1,8 @@
 #include "LivePane.h"
 
 #include "Contents/CameraLiveView.h"
+#include "Features/AnalysisFeature.h"
+#include "Features/CameraSettingsFeature.h"
 #include "Features/FisheyeFeature.h"
 #include "Features/MediaFeature.h"
 #include "Features/SteeringFeature.h"
@@ -49,6 +51,8 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     AddFeature(std::move(fisheyeFeature));
     AddFeature(std::make_unique<MediaFeature>(*this));
     AddFeature(std::make_unique<SteeringFeature>(*this));
+    AddFeature(std::make_unique<AnalysisFeature>(*this));
+    AddFeature(std::make_unique<CameraSettingsFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
     connect(this, &LivePane::signalBtnToPlay, this, &LivePane::onRuvexContinuePlay);
 }

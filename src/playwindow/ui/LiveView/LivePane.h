@@ -8,6 +8,7 @@
 #include "playwindow/ui/LiveView/VideoLayout.h"
 
 #include <QFrame>
+#include <QMetaMethod>
 
 #include <memory>
 #include <optional>
@@ -97,6 +98,8 @@ public:
     void SetDragSourceWidgets(const QList<QWidget*>& widgets) { dragSources = widgets; }
     /** Whether the user may drag this pane's camera to another pane. */
     void SetDragOutAllowed(bool allowed) { dragOutAllowed = allowed; }
+    /** Whether anybody hears a signal of the pane. */
+    bool HasReceiver(const QMetaMethod& signal) const { return isSignalConnected(signal); }
     void SetWindowIndex(int index) { windowIndex = index; }
     int GetWindowIndex() const { return windowIndex; }
 
@@ -118,6 +121,15 @@ signals:
     void SignalRecordFinishFileState();
     void signalPlayResult(bool bSucceed);
     void signalBtnToPlay();
+
+    // The user asks for something that the client does with the camera. Without a receiver the menu doesn't offer it.
+    void SignalShowStreamState(const std::string& strCameraGuid);
+    void SignalShowStreamConfig(const std::string& strCameraGuid);
+    void SignalShowStreamVCAConfig(const std::string& strCameraGuid);
+    void SignalProxyWebConfig(const std::string& strCameraGuid);
+    void SignalMoreRemConfig(const std::string& strCameraGuid);
+    void signalCheckTime(const std::string& strCameraGuid);
+
     /** Receivers that let the pane take turns between cameras say so. */
     void signalIsCycle(bool& bCycle);
 

@@ -1,0 +1,139 @@
+#include "PaneTest.h"
+
+#include "playwindow/menus/StreamTypes.h"
+
+#include <Vexacore/Camera.h>
+
+#include <QMenu>
+
+using Type = CLiveViewMenuMgr::LiveViewActionType;
+
+/** What the pane's menu does with the camera, as its picture, its device and the client's records show it. */
+class CameraActions : public PaneTest
+{
+protected:
+    // This one looks for fire, exhaust gas and vehicles, and hides a part of its picture.
+    static constexpr const char* analyst = "cam-302";
+
+    CameraActions()
+        : PaneTest({Type::StreamType, Type::AutoTracking, Type::FireSource, Type::ShieldedArea,
+                    Type::ExhaustInfo, Type::SmartRule, Type::CancelAlarm, Type::CameraStatus,
+                    Type::SyncTime})
+    {
+        start(analyst);
+    }
+
+    void start(const char* id)
+    {
+        ASSERT_TRUE(play(id));
+        ASSERT_TRUE(waitFor([this] { return pane->GetMenu()->GetAction(Type::ShieldedArea)->isEnabled(); }));
+    }
+    QAction* entry(Type type) const { return pane->GetMenu()->GetAction(type); }
+    /** Whether a colour is in the picture, which a street doesn't have. */
+    bool shows(QRgb colour) const
+    {
+        const QImage frame = surface()->shownFrame().convertToFormat(QImage::Format_RGB32);
+        for (int y = 0; y < frame.height(); ++y) {
+            const auto* line = reinterpret_cast<const QRgb*>(frame.constScanLine(y));
+            if (std::find(line, line + frame.width(), colour) != line + frame.width()) return true;
+        }
+        return false;
+    }
+    static vexacore::StreamSetting stream() { return site().camera(analyst)->GetStreamSetting(); }
+};
+
+TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
+{
+    const struct
+    {
+        Type type;
+        QRgb colour;
+    } displays[] = {{Type::ShieldedArea, qRgb(150, 160, 170)}, {Type::ExhaustInfo, qRgb(190, 120, 230)}};
+    for (const auto& [type, colour] : displays) {
+        const QString offer = entry(type)->text();
+        entry(type)->trigger();
+        EXPECT_NE(entry(type)->text(), offer);
+        EXPECT_TRUE(waitFor([&, colour = colour] { return shows(colour); })) << int(type);
+        entry(type)->trigger();
+        EXPECT_EQ(entry(type)->text(), offer);
+        EXPECT_TRUE(waitFor([&, colour = colour] { return !shows(colour); })) << int(type);
+    }
+    for (QAction* item : entry(Type::FireSource)->menu()->actions()) item->trigger();
+    EXPECT_TRUE(waitFor([&] { return shows(qRgb(255, 160, 40)) && shows(qRgb(255, 60, 40)); }));
+    look("analysis");
+}
+
+TEST_F(CameraActions, AnotherCameraStartsWithThePlainPicture)
+{
+    const QString offer = entry(Type::ShieldedArea)->text();
+    entry(Type::ShieldedArea)->trigger();
+    ASSERT_TRUE(waitFor([&] { return shows(qRgb(150, 160, 170)); }));
+    pane->StopLiveView();
+    start(analyst);
+    EXPECT_EQ(entry(Type::ShieldedArea)->text(), offer);
+    EXPECT_FALSE(shows(qRgb(150, 160, 170)));
+}
+
+TEST_F(CameraActions, WhatACameraCantShowIsNotShownAsOn)
+{
+    start("cam-101");
+    const QString offer = entry(Type::ShieldedArea)->text();
+    entry(Type::ShieldedArea)->trigger();
+    EXPECT_EQ(entry(Type::ShieldedArea)->text(), offer);
+    QAction* const fire = entry(Type::FireSource)->menu()->actions().first();
+    fire->trigger();
+    EXPECT_FALSE(fire->isChecked());
+}
+
+TEST_F(CameraActions, TheSmartRuleIsKeptWithTheCamera)
+{
+    site().camera(analyst)->SetSmartRuleEnabled(false);
+    entry(Type::SmartRule)->trigger();
+    EXPECT_EQ(site().camera(analyst)->GetLogInfo().iSmartRuleState, 1);
+    EXPECT_TRUE(waitFor([&] { return shows(qRgb(60, 200, 255)); }));
+    pane->StopLiveView();
+    start(analyst);
+    EXPECT_TRUE(waitFor([&] { return shows(qRgb(60, 200, 255)); }));
+    entry(Type::SmartRule)->trigger();
+    EXPECT_TRUE(waitFor([&] { return !shows(qRgb(60, 200, 255)); }));
+}
+
+TEST_F(CameraActions, EachStreamIsChosenByItsEntry)
+{
+    const QList<QAction*> items = entry(Type::StreamType)->menu()->actions();
+    const auto types = StreamType::all();
+    for (std::size_t i = 0; i < types.size(); ++i) {
+        items[int(i)]->trigger();
+        EXPECT_EQ(stream().iStreamType, types[i].stream);
+        EXPECT_FALSE(stream().bAutoChangeStreamType);
+        EXPECT_TRUE(items[int(i)]->isChecked());
+    }
+    // The automatic choice is switched on by its entry, and off again.
+    items.last()->trigger();
+    EXPECT_TRUE(stream().bAutoChangeStreamType);
+    items.last()->trigger();
+    EXPECT_FALSE(stream().bAutoChangeStreamType);
+    EXPECT_EQ(stream().iStreamType, 0);
+    EXPECT_TRUE(items.first()->isChecked());
+}
+
+TEST_F(CameraActions, TheAlarmOfTheDeviceIsCancelled)
+{
+    entry(Type::CancelAlarm)->trigger();
+    EXPECT_TRUE(waitFor([] { return site().camera(analyst)->device().silencedAlarms() == 1; }));
+}
+
+TEST_F(CameraActions, TheOwnerIsAskedOnlyForWhatItCanDo)
+{
+    std::string asked;
+    QObject::connect(pane, &LivePane::SignalShowStreamState, [&](const std::string& id) { asked = id; });
+    // The menu would wait for the user.
+    QTimer::singleShot(0, pane, [] {
+        if (QWidget* menu = QApplication::activePopupWidget()) menu->close();
+    });
+    pane->OnShowMenu({50, 50});
+    EXPECT_TRUE(entry(Type::CameraStatus)->isVisible());
+    EXPECT_FALSE(entry(Type::SyncTime)->isVisible());
+    entry(Type::CameraStatus)->trigger();
+    EXPECT_EQ(asked, analyst);
+}
