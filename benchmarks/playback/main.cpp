@@ -49,10 +49,11 @@ void wait(int ms)
     loop.exec();
 }
 
-double median(std::vector<double> values)
+/** What a quarter of the values stays below: other programs on the computer touch that little. */
+double quartile(std::vector<double> values)
 {
-    std::nth_element(values.begin(), values.begin() + std::ptrdiff_t(values.size() / 2), values.end());
-    return values[values.size() / 2];
+    std::sort(values.begin(), values.end());
+    return values[values.size() / 4];
 }
 
 /** The drawn street as a film. */
@@ -179,8 +180,8 @@ void measureSeeks(const std::string& path, std::int64_t begin)
         ours.push_back(timer.nsecsElapsed() / 1e6);
         wait(20);
     }
-    std::printf("seek to the right picture       %6.2f ms, FFmpeg alone %6.2f ms, ratio %.2f\n", median(ours),
-                median(ffmpeg), median(ours) / median(ffmpeg));
+    std::printf("seek to the right picture       %6.2f ms, FFmpeg alone %6.2f ms, ratio %.2f\n",
+                quartile(ours), quartile(ffmpeg), quartile(ours) / quartile(ffmpeg));
 }
 
 void measurePictures(const std::string& path, std::int64_t begin)
