@@ -23,6 +23,8 @@ struct RecordingAbility
     bool lineCrossingSearch = false;
     bool intrusionSearch = false;
     bool privacy = false;
+    /** Its user may see faces and plates. */
+    bool privacyRight = false;
     bool fisheye = false;
     std::vector<std::string> inputTypes;
 };

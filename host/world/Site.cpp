@@ -77,6 +77,7 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
     RecordingAbility& recording = device.recording;
     json["recording"]("tags", recording.tags)("transcoding", recording.transcoding);
     json["recording"]("motionSearch", recording.motionSearch)("privacy", recording.privacy);
+    json["recording"]("privacyRight", recording.privacyRight);
     json["recording"]("lineCrossingSearch", recording.lineCrossingSearch);
     json["recording"]("intrusionSearch", recording.intrusionSearch);
     json["recording"]("fisheye", recording.fisheye)("inputTypes", recording.inputTypes);

@@ -4,6 +4,30 @@
 <context>
     <name>Common</name>
     <message>
+        <source>Time</source>
+        <translation>Time</translation>
+    </message>
+    <message>
+        <source>xYyCxaTr</source>
+        <translation> K</translation>
+    </message>
+    <message>
+        <source>EditTag</source>
+        <translation>Tags</translation>
+    </message>
+    <message>
+        <source>AddCustomTag</source>
+        <translation>Add tag</translation>
+    </message>
+    <message>
+        <source>TheOperationIsNotSupportedByTheChannel</source>
+        <translation>A recording of sound has no picture</translation>
+    </message>
+    <message>
+        <source>Vexa-Core_Client.cda96963c367406aac62762cb065b984.msg</source>
+        <translation>The user of this device may not see faces and plates</translation>
+    </message>
+    <message>
         <source>SearchingTheFileFailed</source>
         <translation>Searching the recordings failed</translation>
     </message>

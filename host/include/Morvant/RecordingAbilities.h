@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,21 @@ struct PrivacyAbility
     bool supportsRecordPrivacy = false;
 
     static bool GetRecordPrivacyAbility(PrivacyAbility& ability, std::uint32_t& status, int login);
+};
+
+/** What one of a device's users may do with the channels, by their numbers in the device's web interface. */
+struct UserRemotePermission
+{
+    struct Rights
+    {
+        bool playback = false;
+        /** To see faces and plates that are hidden from others. */
+        bool privacy = false;
+    };
+    std::map<int, Rights> channels;
+
+    static bool GetUserRemotePermissionAbility(UserRemotePermission& permission, std::uint32_t& status,
+                                               int login, const std::string& user);
 };
 
 /** What a channel records besides video, such as "POS" for the receipts of a till. */

@@ -24,6 +24,16 @@ bool PrivacyAbility::GetRecordPrivacyAbility(PrivacyAbility& ability, std::uint3
     });
 }
 
+bool UserRemotePermission::GetUserRemotePermissionAbility(UserRemotePermission& permission,
+                                                          std::uint32_t& status, int login,
+                                                          const std::string&)
+{
+    return ask(status, login, [&](auto&, const auto& device) {
+        permission.channels = {{1, {true, device.recording.privacyRight}}};
+        return true;
+    });
+}
+
 bool ChannelInputAbility::GetChannelInputAbility(ChannelInputAbility& ability, std::uint32_t& status,
                                                  int login, int)
 {

@@ -19,7 +19,7 @@ bool isStartedByUser(const vexacore::IElement& element)
 } // namespace
 
 CInstantPlaybackController::CInstantPlaybackController(CPlaybackMenuManager* menu, QObject* parent)
-    : CBaseCameraPlaybackController(parent), search(this)
+    : CBaseCameraPlaybackController(parent), search(this), labels(this)
 {
     using Search = CSearchCameraFileController;
     connect(&search, &Search::SignalSearchFileFailed, this,
@@ -28,6 +28,8 @@ CInstantPlaybackController::CInstantPlaybackController(CPlaybackMenuManager* men
             &CInstantPlaybackController::SignalSearchCameraFileFailed);
     connect(&search, &Search::SignalSearchFileSucc, this, &CInstantPlaybackController::OnSearchFileSucc);
     connect(&search, &Search::SignalRuvexPlay, this, &CInstantPlaybackController::OnCameraRuvexPlay);
+    connect(this, &CInstantPlaybackController::SignalPlayStateChanged, this,
+            &CInstantPlaybackController::findLabels);
     SetPlaybackMenu(menu);
 }
 
@@ -38,6 +40,7 @@ void CInstantPlaybackController::ResetPlayback()
     // The player goes first, because the files belong to the search.
     CBaseCameraPlaybackController::ResetPlayback();
     givenFiles.clear();
+    labels.ResetSearch();
     search.ResetSearch();
     search.FreeRuvexSession();
 }
@@ -59,6 +62,14 @@ void CInstantPlaybackController::OnSearchFileSucc()
 {
     Files files;
     if (search.GetFiles(files)) play(search.GetElement(), files);
+}
+
+/** What the device can do is known only after a while. */
+void CInstantPlaybackController::findLabels()
+{
+    auto* camera = dynamic_cast<vexacore::ICamera*>(GetElement());
+    if (camera && GetAbilityFlags().tags && labels.GetCamera() != camera)
+        labels.SearchLabelFiles(camera, GetPlaybackFiles(), {});
 }
 
 bool CInstantPlaybackController::play(vexacore::IElement* newElement, const Files& files)

@@ -32,9 +32,8 @@ public:
     void GetFilesTimeRange(std::int64_t& begin, std::int64_t& end);
 
     CSearchCameraFileController* GetSearchController() { return &search; }
-    /** The tags of the camera, where the window offers them. */
-    void SetLabelController(CSearchLabelFileController* controller) { labels = controller; }
-    CSearchLabelFileController* GetLabelController() const { return labels; }
+    /** Where the device keeps tags, these are the ones of what is played. */
+    CSearchLabelFileController* GetLabelController() { return &labels; }
 
 signals:
     void SignalSearchCameraFileFailed();
@@ -47,10 +46,11 @@ private slots:
     void OnCameraRuvexPlay(int iType, int iErrorModule, int iErrorCode);
 
 private:
+    void findLabels();
     bool play(vexacore::IElement* newElement, const Files& files);
 
     CSearchCameraFileController search;
-    QPointer<CSearchLabelFileController> labels;
+    CSearchLabelFileController labels;
     std::vector<std::unique_ptr<Davrel::CPlaybackFile>> givenFiles;
     std::int64_t playFrom = 0;
 };

@@ -25,7 +25,8 @@ public:
     {
         DigitalZoom = 1,
         AudioLevel = 5,
-        RuleSearch = 6
+        RuleSearch = 6,
+        Panorama = 7
     };
 
     using QObject::QObject;

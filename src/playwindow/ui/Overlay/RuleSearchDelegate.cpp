@@ -1,5 +1,7 @@
 #include "RuleSearchDelegate.h"
 
+#include "playwindow/logical/Geometry.h"
+
 #include <QIcon>
 #include <QLineF>
 #include <QToolButton>
@@ -19,15 +21,6 @@ constexpr int lineColour = 0x00C0FF;
 
 /** How far to move something that reaches from low to high so that it lies within 0 and 1. */
 double intoPicture(double low, double high) { return low < 0 ? -low : std::min(0.0, 1 - high); }
-
-double distanceToSegment(const QLineF& line, const QPointF& point)
-{
-    const QPointF along = line.p2() - line.p1();
-    const double length = QPointF::dotProduct(along, along);
-    const double share =
-        length > 0 ? std::clamp(QPointF::dotProduct(point - line.p1(), along) / length, 0.0, 1.0) : 0;
-    return QLineF(line.pointAt(share), point).length();
-}
 
 } // namespace
 

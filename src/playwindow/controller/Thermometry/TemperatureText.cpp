@@ -1,0 +1,62 @@
+#include "TemperatureText.h"
+
+#include "playwindow/logical/Geometry.h"
+
+#include <Sorvik/Shapes.h>
+
+#include <QCoreApplication>
+#include <QLineF>
+#include <QStringList>
+
+#include <iterator>
+
+namespace VexaPlayWindow
+{
+
+namespace
+{
+
+constexpr double reach = 5;
+
+QString translated(const char* key) { return QCoreApplication::translate("Thermometry", key); }
+
+/** Both kinds of measurement have the same temperatures under the same names. */
+template <class Measured>
+QString describe(const Measured& measured, int kind)
+{
+    enum
+    {
+        line = 2,
+        point = 3
+    };
+    constexpr const char* units[] = {"DegreeC", "DegreeF", "xYyCxaTr"};
+    const auto unit = static_cast<std::size_t>(measured.unit);
+    const QString suffix = unit < std::size(units) ? translated(units[unit]) : QString();
+    const auto text = [&](const char* key, float value) { return translated(key).arg(double(value)) + suffix; };
+
+    if (kind == point) return text("CurrentTemperature%1", measured.current);
+    QStringList lines{text("AverageTemperature%1", measured.average),
+                      text("MaxTemperature%1", measured.maximum), text("MinTemperature%1", measured.minimum)};
+    if (kind != line) lines << text("TemperatureDifference%1", measured.difference);
+    return lines.join('\n');
+}
+
+bool isAt(const QPolygon& rule, const QPoint& point)
+{
+    if (rule.size() > 2) return rule.containsPoint(point, Qt::WindingFill);
+    return !rule.isEmpty() && distanceToSegment({rule.first(), rule.last()}, point) <= reach;
+}
+
+} // namespace
+
+QString temperatureText(const Sorvik::TemperatureData& data) { return describe(data, data.ruleKind); }
+QString temperatureText(const ThermometryValue& value) { return describe(value, value.shape); }
+
+std::optional<int> ruleAt(const QMap<int, QPolygon>& rules, const QPoint& point)
+{
+    for (auto rule = rules.begin(); rule != rules.end(); ++rule)
+        if (isAt(*rule, point)) return rule.key();
+    return {};
+}
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,314 @@
+#include "InstantPlaybackDisplayWnd.h"
+
+#include "PlaybackEditTag.h"
+#include "playwindow/controller/Playback/PlaybackPrivacy.h"
+#include "playwindow/controller/Thermometry/TemperatureText.h"
+#include "playwindow/ui/Audio/AudioWaveWidget.h"
+#include "playwindow/ui/Overlay/DigitalZoomDelegate.h"
+#include "playwindow/ui/Overlay/PanoramaDelegate.h"
+
+#include <Halvine/ModalDialogRAII.h>
+#include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/TagEditDialog.h>
+#include <VexaGUIToolkit/ToolTip.h>
+#include <Vexacore/AudioInput.h>
+
+#include <QMouseEvent>
+
+#include <algorithm>
+#include <iterator>
+
+namespace VexaPlayWindow
+{
+
+namespace
+{
+
+using Type = PlaybackMenuParam::PlaybackActionType;
+
+constexpr std::int64_t endOfRecordings = 4294967295;
+
+} // namespace
+
+/** What a choice from the menu does. Some choices need a picture, which a recording of sound alone hasn't. */
+struct CInstantPlaybackDisplayWnd::MenuAction
+{
+    using Window = CInstantPlaybackDisplayWnd;
+    using Run = void (*)(Window&, const PlaybackMenuParam&);
+
+    Type type;
+    Run run;
+    bool needsPicture = false;
+};
+
+// clang-format off
+const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuActions[] = {
+    {Type::BackPlay, [](auto& window, auto&) { window.playBackwards(); }},
+    {Type::Play, [](auto& window, auto&) { window.playForwards(); }},
+    {Type::Pause, [](auto& window, auto&) { window.controller->Pause(!window.controller->IsPause()); }},
+    {Type::Stop, [](auto& window, auto&) { window.controller->StopPlayback(); }},
+    {Type::FastForward, [](auto& window, auto&) { window.controller->Fast(); }},
+    {Type::SlowForward, [](auto& window, auto&) { window.controller->Slow(); }},
+    {Type::SingleFrame, [](auto& window, auto&) { window.controller->Frame(); }},
+    {Type::SingleFrameReverse, [](auto& window, auto&) { window.controller->Frame(); }},
+    {Type::DigitalZoom, [](auto& window, auto&) { window.toggleZoom(); }, true},
+    {Type::AddDefaultTag, [](auto& window, auto&) { window.addTag(window.controller->GetOSDTime(), {}); }, true},
+    {Type::AddCustomTag, [](auto& window, auto&) { window.addNamedTag(); }, true},
+    {Type::EditTag, [](auto& window, auto&) { window.editTags(); }, true},
+    {Type::TranscodingPlayback, [](auto& window, auto& choice) {
+        window.controller->StartConvertPlayback(choice.m_nResolution, choice.m_nBitrate, choice.m_nFrameRate,
+                                                window.controller->GetOSDTime());
+    }},
+    {Type::TemperatureInformation, [](auto& window, auto&) {
+        window.controller->SetThermometryEnabled(!window.controller->IsThermometryOn());
+    }, true},
+    {Type::AccuratePositioning, [](auto& window, auto& choice) {
+        window.controller->SetPlaybackTime(choice.m_dtTime.toSecsSinceEpoch());
+    }},
+    {Type::Screenshot, [](auto& window, auto&) { window.controller->Snapshot(); }, true},
+    {Type::PrintSnapshot, [](auto& window, auto&) { window.controller->PrintCapture(); }, true},
+    {Type::SendCaptureFileEmail, [](auto& window, auto&) { window.controller->EmailCapture(); }, true},
+    {Type::CustomCapture, [](auto& window, auto&) { window.controller->Capture(); }, true},
+    {Type::ClipRecording, [](auto& window, auto&) { window.toggleClip(); }},
+    {Type::Sound, [](auto& window, auto&) { window.toggleSound(); }},
+    {Type::PanoramicView, [](auto& window, auto&) {
+        window.controller->SetEagleState(!window.controller->IsEagleEyeOn());
+    }, true},
+    {Type::ReversePrivacy, [](auto& window, auto&) { window.togglePrivacy(); }, true},
+};
+// clang-format on
+
+CInstantPlaybackDisplayWnd::CInstantPlaybackDisplayWnd(CPlaybackMenuManager* menu, QWidget* parent)
+    : QFrame(parent),
+      menu(menu),
+      surface(new Salvik::VideoSurface(this)),
+      wave(new CAudioWaveWidget(this)),
+      zoom(new CDigitalZoomDelegate(this)),
+      panorama(new PanoramaDelegate(this)),
+      messages(this, "VexaPlayWindow::CInstantPlaybackDisplayWnd"),
+      controller(std::make_unique<CInstantPlaybackController>(menu, this))
+{
+    wave->hide();
+    surface->installEventFilter(this);
+    if (menu)
+        connect(menu, &CPlaybackMenuManager::SignalPlaybackMenuTriggered, this,
+                &CInstantPlaybackDisplayWnd::OnBasePlaybackDisplayMenu);
+    connectController();
+}
+
+CInstantPlaybackDisplayWnd::~CInstantPlaybackDisplayWnd()
+{
+    controller->disconnect();
+    controller.reset();
+}
+
+void CInstantPlaybackDisplayWnd::connectController()
+{
+    using Controller = CInstantPlaybackController;
+    Controller* player = controller.get();
+    for (const auto failed :
+         {&Controller::SignalSearchCameraFileFailed, &Controller::SignalSignalStartPlaybackFailed})
+        connect(player, failed, this, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed);
+
+    connect(zoom, &CDigitalZoomDelegate::SignalDrawDigitalZoom, player, &Controller::OnDrawDigitalZoom);
+    connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion, player, &Controller::SetDisplayRegion);
+    connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomChanged, this, [this](bool on) {
+        if (menu) menu->SetDigitalZoomState(on);
+        steerPanorama();
+    });
+    // The player shows the whole picture again by itself.
+    connect(player, &Controller::SignalSwitchFile, zoom, &CDigitalZoomDelegate::Reset);
+    connect(player, &Controller::SignalPlaybackStopped, zoom, &CDigitalZoomDelegate::Detach);
+
+    connect(player, &Controller::SignalEagleStateChanged, this, &CInstantPlaybackDisplayWnd::steerPanorama);
+    connect(panorama, &PanoramaDelegate::moved, player, &Controller::MoveEagleView);
+
+    connect(player, &Controller::SignalPlaybackStarted, this, &CInstantPlaybackDisplayWnd::showSource);
+}
+
+bool CInstantPlaybackDisplayWnd::StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin,
+                                                     std::int64_t end, std::int64_t playFrom)
+{
+    return controller->StartPlaybackByTime(surface, element, begin, end, playFrom);
+}
+
+bool CInstantPlaybackDisplayWnd::StartPlaybackByRanges(vexacore::IElement* element,
+                                                       const QList<QPair<QDateTime, QDateTime>>& ranges,
+                                                       std::int64_t playFrom)
+{
+    const bool isAudio = element && element->GetElementType() == vexacore::IAudioInput::elementType;
+    if (!ranges.isEmpty() && !isAudio)
+        return StartPlaybackByTime(element, ranges.first().first.toSecsSinceEpoch(),
+                                   ranges.last().second.toSecsSinceEpoch(), playFrom);
+
+    std::vector<Davrel::CAudioContinuousFile> stretches;
+    for (const auto& [begin, end] : ranges)
+        stretches.emplace_back(stretches.size(), "", Davrel::CPlaybackFile::Continuous,
+                               begin.toSecsSinceEpoch(), end.toSecsSinceEpoch(),
+                               Davrel::CPlaybackFile::Scheduled);
+    CInstantPlaybackController::Files files;
+    for (auto& stretch : stretches) files.push_back(&stretch);
+    return controller->StartPlaybackByFiles(surface, element, files, playFrom);
+}
+
+void CInstantPlaybackDisplayWnd::OnBasePlaybackDisplayMenu(const PlaybackMenuParam& choice)
+{
+    const auto* action = std::ranges::find(menuActions, choice.m_eActionType, &MenuAction::type);
+    if (action == std::end(menuActions)) return;
+    if (action->needsPicture && controller->IsAudioChannel())
+        messages.note(messages.text("TheOperationIsNotSupportedByTheChannel"));
+    else
+        action->run(*this, choice);
+}
+
+void CInstantPlaybackDisplayWnd::playBackwards()
+{
+    if (controller->IsSequencePlaybacking())
+        controller->StartReversePlayback(controller->GetOSDTime());
+    else if (controller->IsPause())
+        controller->Pause(false);
+    else if (controller->IsReversePlaybacking())
+        controller->Normal();
+    else
+        controller->StartReversePlayback(endOfRecordings);
+}
+
+void CInstantPlaybackDisplayWnd::playForwards()
+{
+    if (controller->IsReversePlaybacking() || controller->IsConvertPlaybacking())
+        controller->StartPlayback(controller->GetOSDTime());
+    else if (controller->IsPause())
+        controller->Pause(false);
+    else if (controller->IsSequencePlaybacking())
+        controller->Normal();
+    else
+        controller->StartPlayback(-1);
+}
+
+void CInstantPlaybackDisplayWnd::toggleZoom()
+{
+    if (zoom->IsAttached())
+        zoom->Detach();
+    else
+        zoom->Attach(surface);
+}
+
+void CInstantPlaybackDisplayWnd::toggleClip()
+{
+    if (controller->IsClips())
+        controller->StopClips();
+    else
+        controller->StartClips();
+}
+
+void CInstantPlaybackDisplayWnd::toggleSound()
+{
+    if (controller->IsOpenSound())
+        controller->CloseSound();
+    else
+        controller->OpenSound();
+}
+
+/** Which faces and plates a user may see is up to the device. */
+void CInstantPlaybackDisplayWnd::togglePrivacy()
+{
+    const auto* camera = dynamic_cast<const vexacore::ICamera*>(controller->GetElement());
+    if (!camera || !menu) return;
+    tasks.forget();
+    tasks.run([question = PrivacyQuestion(*camera)] { return question.ask(); },
+              [this, id = controller->GetElementInfo().id](bool allowed) {
+                  if (!menu || controller->GetElementInfo().id != id) return;
+                  if (!allowed)
+                      return messages.note(
+                          messages.text("Vexa-Core_Client.cda96963c367406aac62762cb065b984.msg"));
+                  const bool hide = menu->GetReversePrivacyState();
+                  if (controller->StartPlaybackWithPrivacy(hide, controller->GetOSDTime()))
+                      menu->SetReversePrivacyState(!hide);
+              });
+}
+
+void CInstantPlaybackDisplayWnd::addTag(std::int64_t time, const QString& name)
+{
+    controller->GetLabelController()->InsertLabelFile(time, controller->GetStreamHandle(),
+                                                      name.toStdString());
+}
+
+void CInstantPlaybackDisplayWnd::addNamedTag()
+{
+    if (!controller->IsPlaybacking()) return;
+    const bool wasPaused = controller->IsPause();
+    controller->Pause(true);
+    const QPointer<CInstantPlaybackDisplayWnd> self = this;
+    VexaGUIToolkit::CTagEditDialog dialog(this);
+    dialog.SetTitle(tr("AddCustomTag"));
+    dialog.SetTagTime(QDateTime::fromSecsSinceEpoch(controller->GetOSDTime()));
+    connect(&dialog, &VexaGUIToolkit::CTagEditDialog::SignalSaveInput, this,
+            [this](const QDateTime& time, const QString& name) { addTag(time.toSecsSinceEpoch(), name); });
+    const Halvine::CModalDialogRAII modal;
+    dialog.exec();
+    if (self) controller->Pause(wasPaused);
+}
+
+void CInstantPlaybackDisplayWnd::editTags()
+{
+    if (!tagDialog) {
+        tagDialog = new CPlaybackEditTag(controller->GetLabelController(), this);
+        connect(tagDialog, &CPlaybackEditTag::SignalSetPlaybackTime, controller.get(),
+                &CInstantPlaybackController::SetPlaybackTime);
+    }
+    tagDialog->show();
+    tagDialog->raise();
+}
+
+/** One mouse can't do both. */
+void CInstantPlaybackDisplayWnd::steerPanorama()
+{
+    if (controller->IsEagleEyeOn() && !zoom->IsAttached())
+        panorama->Attach(surface);
+    else
+        panorama->Detach();
+}
+
+void CInstantPlaybackDisplayWnd::showSource()
+{
+    const bool isAudio = controller->IsAudioChannel();
+    surface->setVisible(!isAudio);
+    wave->setVisible(isAudio);
+    wave->ClearWave();
+}
+
+void CInstantPlaybackDisplayWnd::showTemperature(const QPoint& point)
+{
+    using VexaGUIToolkit::CToolTip;
+    QString text;
+    Sorvik::TemperatureData data;
+    if (controller->GetTemperatureData(data, surface->width(), surface->height(),
+                                       float(point.x()) / surface->width(),
+                                       float(point.y()) / surface->height())) {
+        if (data.valid) text = temperatureText(data);
+    } else if (const auto rule = ruleAt(controller->GetThermometricRects(), point)) {
+        const ThermometryValue value = controller->GetThermometricData().GetRuleValue(*rule);
+        if (value.status == 0) text = temperatureText(value);
+    }
+    if (text.isEmpty())
+        CToolTip::HideText();
+    else
+        CToolTip::ShowText(surface->mapToGlobal(point), text, surface);
+}
+
+bool CInstantPlaybackDisplayWnd::eventFilter(QObject* watched, QEvent* event)
+{
+    if (watched == surface && event->type() == QEvent::MouseButtonPress && controller->IsThermometryOn())
+        showTemperature(static_cast<QMouseEvent*>(event)->pos());
+    return QFrame::eventFilter(watched, event);
+}
+
+void CInstantPlaybackDisplayWnd::resizeEvent(QResizeEvent* event)
+{
+    surface->setGeometry(rect());
+    wave->setGeometry(rect());
+    controller->GetThermometricData().SetVideoSize(width(), height());
+    QFrame::resizeEvent(event);
+}
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "playwindow/controller/Playback/InstantPlaybackController.h"
+
+#include <QFrame>
+
+namespace Salvik
+{
+class VideoSurface;
+}
+
+namespace VexaPlayWindow
+{
+
+class CAbstractDrawDelegate;
+class CAudioWaveWidget;
+class CDigitalZoomDelegate;
+class CPlaybackEditTag;
+class PanoramaDelegate;
+
+/**
+ * Shows what a camera has just seen, in the place of its live view, and carries out what the user chooses from the
+ * playback menu. For an audio input it shows how loud the sound is.
+ */
+class CInstantPlaybackDisplayWnd : public QFrame
+{
+    Q_OBJECT
+
+public:
+    CInstantPlaybackDisplayWnd(CPlaybackMenuManager* menu, QWidget* parent);
+    ~CInstantPlaybackDisplayWnd() override;
+
+    /** Never null. Sound, clips, speed and the rest are its own operations. */
+    CInstantPlaybackController* GetController() const { return controller.get(); }
+    CPlaybackMenuManager* GetMenu() const { return menu; }
+
+    /** Searches from begin to end and plays from a time in between; all are seconds since 1970. */
+    bool StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin, std::int64_t end,
+                             std::int64_t playFrom);
+    /** The same for stretches that are known already, as an audio input's are. */
+    bool StartPlaybackByRanges(vexacore::IElement* element, const QList<QPair<QDateTime, QDateTime>>& ranges,
+                               std::int64_t playFrom);
+    /** Forgets what was played; the menu's "Stop" doesn't. */
+    void StopPlayback() { controller->ResetPlayback(); }
+
+signals:
+    /** Once for each start that fails, at once or later. */
+    void SignalStartPlaybackFailed();
+
+public slots:
+    void OnBasePlaybackDisplayMenu(const VexaPlayWindow::PlaybackMenuParam& struPlaybackMenuParam);
+
+protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+
+private:
+    struct MenuAction;
+    static const MenuAction menuActions[];
+
+    void connectController();
+    void playBackwards();
+    void playForwards();
+    void toggleZoom();
+    void toggleClip();
+    void toggleSound();
+    void togglePrivacy();
+    void addTag(std::int64_t time, const QString& name);
+    void addNamedTag();
+    void editTags();
+    void steerPanorama();
+    void showTemperature(const QPoint& point);
+    void showSource();
+
+    QPointer<CPlaybackMenuManager> menu;
+    Salvik::VideoSurface* surface;
+    CAudioWaveWidget* wave;
+    CDigitalZoomDelegate* zoom;
+    PanoramaDelegate* panorama;
+    QPointer<CPlaybackEditTag> tagDialog;
+    UserMessages messages;
+    DeviceTasks tasks;
+    std::unique_ptr<CInstantPlaybackController> controller;
+};
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,161 @@
+#include "PlaybackFixture.h"
+
+#include "playwindow/ui/Audio/AudioWaveWidget.h"
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+#include "playwindow/ui/Playback/PlaybackEditTag.h"
+#include "playwindow/ui/Playback/TagFileModel.h"
+
+#include <VexaGUIToolkit/TableView.h>
+#include <VexaGUIToolkit/TagEditDialog.h>
+
+#include <QLineEdit>
+#include <QTimer>
+#include <QToolTip>
+
+using namespace testing;
+using namespace VexaPlayWindow;
+
+namespace
+{
+
+/** The window in which a pane plays recordings, with everything that its menu can offer. */
+class PlaybackWindow : public Playback
+{
+protected:
+    PlaybackWindow()
+    {
+        pane.resize(400, 300);
+        QList<Entry> all;
+        for (int type = 1; type <= 34; ++type) all << Entry(type);
+        menu.CreateMenu(all);
+        shown = std::make_unique<CInstantPlaybackDisplayWnd>(&menu, &pane);
+        shown->resize(pane.size());
+        pane.show();
+    }
+
+    Controller& player() { return *shown->GetController(); }
+    bool start(std::int64_t from = 100, const std::string& id = "cam-101")
+    {
+        QSignalSpy started(&player(), &Controller::SignalPlaybackStarted);
+        return shown->StartPlaybackByTime(camera(id).get(), past, past + hour, past + from) &&
+               wait([&] { return started.count() == 1; });
+    }
+    void choose(Entry entry) { menu.GetAction(entry)->trigger(); }
+    Salvik::VideoSurface& surface() { return *shown->findChild<Salvik::VideoSurface*>(); }
+
+    QWidget pane;
+    Menu menu{&pane};
+    std::unique_ptr<CInstantPlaybackDisplayWnd> shown;
+};
+
+} // namespace
+
+TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
+{
+    ASSERT_TRUE(start());
+    choose(Entry::Pause);
+    EXPECT_TRUE(player().IsPause());
+    choose(Entry::Play);
+    EXPECT_FALSE(player().IsPause());
+    choose(Entry::FastForward);
+    EXPECT_EQ(player().GetPlaybackSpeed(), 1);
+
+    choose(Entry::BackPlay);
+    ASSERT_TRUE(wait([&] { return player().IsReversePlaybacking() && player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(player().GetOSDTime(), past + 100, 4) << "from where it was";
+    ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::Play)->isEnabled(); }));
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().IsSequencePlaybacking() && player().GetOSDTime() > 0; }));
+
+    choose(Entry::Stop);
+    EXPECT_FALSE(player().IsPlaybacking());
+    choose(Entry::BackPlay);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_GE(player().GetOSDTime(), past + hour - 5) << "from the end";
+    shown->StopPlayback();
+    choose(Entry::Play);
+    EXPECT_FALSE(player().IsPlaybacking()) << "nothing is left to play";
+}
+
+TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
+{
+    ASSERT_TRUE(start());
+    player().Pause(true);
+    const QImage whole = surface().shownFrame();
+    choose(Entry::DigitalZoom);
+    QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
+    QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
+    EXPECT_TRUE(wait([&] { return surface().shownFrame() != whole; }));
+    choose(Entry::DigitalZoom);
+    EXPECT_TRUE(wait([&] { return surface().shownFrame() == whole; }));
+
+    choose(Entry::DigitalZoom);
+    choose(Entry::Stop);
+    EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
+}
+
+TEST_F(PlaybackWindow, AClickShowsTheTemperature)
+{
+    ASSERT_TRUE(start(100, "cam-302"));
+    const auto click = [&] {
+        QTest::mouseClick(&surface(), Qt::LeftButton, {}, {200, 250});
+        return QToolTip::text();
+    };
+    EXPECT_EQ(click(), "");
+    choose(Entry::TemperatureInformation);
+    EXPECT_THAT(click().toStdString(), StartsWith("CurrentTemperature"));
+    EXPECT_TRUE(wait([&] { return !player().GetThermometricRects().isEmpty(); }));
+    ASSERT_TRUE(start(100, "cam-101"));
+    EXPECT_TRUE(player().GetThermometricRects().isEmpty()) << "the rules of the camera before";
+}
+
+TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
+{
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.recording.tags = true;
+    camera()->device().setAbility(ability);
+    ASSERT_TRUE(start());
+    CSearchLabelFileController& tags = *player().GetLabelController();
+    ASSERT_TRUE(wait([&] { return tags.GetCamera() && !tags.IsSearching(); }));
+
+    QTimer::singleShot(0, [&] {
+        auto* dialog = shown->findChild<VexaGUIToolkit::CTagEditDialog*>();
+        EXPECT_TRUE(player().IsPause());
+        QTest::keyClicks(dialog->findChild<QLineEdit*>(), "crash");
+        QTest::keyClick(dialog->findChild<QLineEdit*>(), Qt::Key_Return);
+    });
+    choose(Entry::AddCustomTag);
+    EXPECT_FALSE(player().IsPause());
+
+    choose(Entry::EditTag);
+    auto* dialog = shown->findChild<CPlaybackEditTag*>();
+    auto* table = dialog->findChild<VexaGUIToolkit::CTableView*>();
+    const auto* model = qobject_cast<CBaseTagFileModel*>(table->model());
+    ASSERT_EQ(model->rowCount(), 1);
+    EXPECT_EQ(model->index(0, 1).data().toString(), "crash");
+    QSignalSpy sought(dialog, &CPlaybackEditTag::SignalSetPlaybackTime);
+    emit table->SignalClicked(model->index(0, 5), VexaGUIToolkit::RightPixmapRole);
+    ASSERT_EQ(sought.count(), 1);
+    EXPECT_NEAR(sought[0][0].toLongLong(), past + 100, 3);
+    emit table->SignalClicked(model->index(0, 4), VexaGUIToolkit::RightPixmapRole);
+    EXPECT_EQ(model->rowCount(), 0);
+}
+
+TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
+{
+    const auto set = [&](bool right) {
+        world::DeviceAbility ability = camera()->device().ability();
+        ability.recording.privacy = true;
+        ability.recording.privacyRight = right;
+        camera()->device().setAbility(ability);
+    };
+    set(false);
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(menu.GetReversePrivacyState());
+    choose(Entry::ReversePrivacy);
+    EXPECT_TRUE(wait([&] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_TRUE(menu.GetReversePrivacyState());
+    set(true);
+    choose(Entry::ReversePrivacy);
+    EXPECT_TRUE(wait([&] { return !menu.GetReversePrivacyState(); }));
+}
