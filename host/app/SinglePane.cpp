@@ -2,7 +2,7 @@
 
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
-#include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
+#include "playwindow/ui/LiveView/StreamPlayWindow.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
@@ -41,8 +41,9 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
     addTitleButton("Close", tr("Close"), [this] { close(); });
 
-    pane = new CStreamPlayWindowWithTask(everyAction(), {VexaPlayWindow::PlaybackMenuParam::Screenshot}, this,
-                                         nullptr, this, true, 1, false);
+    pane = new CStreamPlayWindow(everyAction(), {VexaPlayWindow::PlaybackMenuParam::Screenshot}, this,
+                                 nullptr, this, true, 1);
+    pane->SetLayoutPaneCount(1);
     pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);
     pane->SetShowToolBar(true);
     ptzPanel = new CPTZControlWnd(this, false, false, true);
@@ -54,6 +55,8 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     binding->SetPlayWindows({pane});
     pane->Select();
 
+    connect(pane, &LivePane::signalStreamChangedLiveView, this,
+            [this](const std::string& id) { pane->StartLiveView(id, vexacore::Stream::ChosenByPreview); });
     connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);
     connect(pane, &LivePane::SignalShowStreamConfig, this, [](const std::string& id) {
         if (const auto camera = world::World::instance().camera(id))

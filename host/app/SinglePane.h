@@ -6,7 +6,7 @@
 #include <Ostrel/LocalDataManager.h>
 
 class CPTZControlWnd;
-class CStreamPlayWindowWithTask;
+class CStreamPlayWindow;
 class QTreeWidget;
 
 /** One pane of the play-window library between the site's cameras and the PTZ panel, which steers the camera on show. */
@@ -28,6 +28,6 @@ private:
 
     ostrel::CLocalDataManagerDelegate localData;
     QTreeWidget* cameras;
-    CStreamPlayWindowWithTask* pane;
+    CStreamPlayWindow* pane;
     CPTZControlWnd* ptzPanel;
 };

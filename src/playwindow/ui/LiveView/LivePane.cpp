@@ -89,6 +89,16 @@ void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
     connect(menu, &CLiveViewMenuMgr::SignalLiveViewActionToggled, this, &LivePane::OnLiveViewActionToggled);
 }
 
+void LivePane::AddContent(std::unique_ptr<PaneContent> content)
+{
+    if (content->widget() != surface) {
+        content->widget()->hide();
+        // In the video's place among the pane's widgets: messages stay before it.
+        content->widget()->stackUnder(eventTip);
+    }
+    contents.push_back(std::move(content));
+}
+
 PaneContent& LivePane::Content() const
 {
     const auto running = std::ranges::find_if(contents, &PaneContent::isRunning);
@@ -173,14 +183,19 @@ void LivePane::LayOutVideo()
                               : displayRatio == VexaPlayWindow::Ratio16To9   ? QSize(16, 9)
                               : displayRatio == VexaPlayWindow::PictureRatio ? Content().pictureSize()
                                                                              : QSize();
-    const QRect picture = VexaPlayWindow::FitVideo(rect().marginsRemoved(kind.edges), proportions);
-    Content().widget()->setGeometry(picture);
+    QRect room = rect().marginsRemoved(kind.edges);
+    if (IsToolBarWanted() && IsToolBarDocked()) room.setBottom(toolBar->y() - 1);
+    const QRect picture = VexaPlayWindow::FitVideo(room, proportions);
+    QWidget* const shown = Content().widget();
+    shown->setGeometry(picture);
+    for (const auto& content : contents)
+        if (content->widget() != surface) content->widget()->setVisible(content->widget() == shown);
     for (const auto& feature : features) feature->laidOut(picture);
 }
 
 void LivePane::resizeEvent(QResizeEvent* event)
 {
-    closeButton->move(width() - closeButton->width() - 1, 1);
+    closeButton->move(width() - closeButton->width() - 1, kind.edges.top());
     playButton->move(width() / 2 - 17, height() / 2 - 17);
     stateBar->UpdatePosition();
     eventTip->UpdateTip();
@@ -194,7 +209,7 @@ void LivePane::resizeEvent(QResizeEvent* event)
 void LivePane::onResizeTitle()
 {
     const int strip = stateBar->isHidden() ? 0 : stateBar->width();
-    title->setGeometry(0, 1, width() - strip - closeButton->width(), closeButton->height());
+    title->setGeometry(0, kind.edges.top(), width() - strip - closeButton->width(), closeButton->height());
 }
 
 void LivePane::UpdateHoverControls()
@@ -204,21 +219,26 @@ void LivePane::UpdateHoverControls()
     const bool canClose = mouseInside && !isEmpty;
     closeButton->setVisible(canClose);
     stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
-    title->setVisible(mouseInside && (IsPreview() || waits));
+    title->setVisible(canClose && title->HasName());
     onResizeTitle();
     UpdateToolBar();
+    LayOutVideo();
+}
+
+bool LivePane::IsToolBarWanted() const
+{
+    const auto* config = CPlayWindowContext::Instance().GetVideoSystemConfig();
+    return showToolBar && config && config->IsShowPlayWindowToolBar() && IsShowingVideo();
 }
 
 void LivePane::UpdateToolBar()
 {
-    const auto* config = CPlayWindowContext::Instance().GetVideoSystemConfig();
-    const bool wanted = showToolBar && config && config->IsShowPlayWindowToolBar();
     const bool covered = IsStreamKeyPageShown() || !eventTip->isHidden();
     toolBar->SetToolBarType(Content().toolBar());
     QRect place = rect().marginsRemoved(kind.edges);
     place.setTop(place.bottom() + 1 - toolBar->GetToolBarHeight());
     toolBar->setGeometry(place);
-    toolBar->setVisible(wanted && mouseInside && IsShowingVideo() && !covered);
+    toolBar->setVisible(IsToolBarWanted() && (mouseInside || IsToolBarDocked()) && !covered);
 }
 
 void LivePane::ShowTip(const QString& text)

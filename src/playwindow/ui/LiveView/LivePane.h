@@ -121,6 +121,10 @@ signals:
     void SignalRecordFinishFileState();
     void signalPlayResult(bool bSucceed);
     void signalBtnToPlay();
+    /** Why the stream doesn't come. */
+    void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);
+    /** The user chose another of the camera's streams. Without a receiver a note tells him how to get it. */
+    void signalStreamChangedLiveView(const std::string& strGUID, int enumItemType);
 
     // The user asks for something that the client does with the camera. Without a receiver the menu doesn't offer it.
     void SignalShowStreamState(const std::string& strCameraGuid);
@@ -150,13 +154,17 @@ protected:
     LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWidget* parent);
 
     /** Something else that this kind of pane can show. */
-    void AddContent(std::unique_ptr<PaneContent> content) { contents.push_back(std::move(content)); }
+    void AddContent(std::unique_ptr<PaneContent> content);
     void AddFeature(std::unique_ptr<PaneFeature> feature);
     /** Offers those of the wanted entries that a feature carries out. Once, when all features are there. */
     void CreateMenu(const LiveViewActions& wanted, int windowType);
     /** Ends all that runs here and reports to the pane. Every kind of pane calls it first in its destructor, while
         its own members still stand. */
     void Shutdown();
+    /** Ends all that runs here but one thing. */
+    void StopAllBut(const PaneContent* kept);
+    /** Whether the tool bar has a place of its own under the picture, instead of lying on it under the mouse. */
+    virtual bool IsToolBarDocked() const { return false; }
 
     vexacore::IElement* FindElement(const std::string& elementId) const;
     QString Text(const char* key) const { return messages.text(key); }
@@ -165,6 +173,7 @@ protected:
     /** What a stream's events change in the pane, whatever it shows. */
     void HandleStreamEvent(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
     void ClearMessages();
+    void SetTitle(const QString& name, bool withStreamInfo);
     /** Title, close button and tool bar show while the mouse is over a pane that shows something. */
     void UpdateHoverControls();
     VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider& ToolBar() const { return *toolBar; }
@@ -185,6 +194,8 @@ private:
     void CreateWidgets();
     void CreateController();
     void CreateToolBar();
+    /** By the owner and by the user's settings, while there is something to do with it. */
+    bool IsToolBarWanted() const;
     void UpdateToolBar();
     void FollowMouse();
 

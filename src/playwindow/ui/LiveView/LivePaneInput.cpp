@@ -93,7 +93,7 @@ void LivePane::mousePressEvent(QMouseEvent* event)
 {
     Select();
     if (OfferToFeatures(*event)) return;
-    if (IsPreview()) dragOrigin = event->pos();
+    if (IsShowingVideo()) dragOrigin = event->pos();
     QFrame::mousePressEvent(event);
 }
 
@@ -106,7 +106,8 @@ void LivePane::mouseReleaseEvent(QMouseEvent* event)
 void LivePane::mouseMoveEvent(QMouseEvent* event)
 {
     if (OfferToFeatures(*event)) return;
-    const bool starts = dragOutAllowed && dragOrigin && IsPreview() && event->buttons() & Qt::LeftButton &&
+    const bool starts = dragOutAllowed && dragOrigin && IsShowingVideo() &&
+                        event->buttons() & Qt::LeftButton &&
                         (event->pos() - *dragOrigin).manhattanLength() >= QApplication::startDragDistance();
     if (!starts) return QFrame::mouseMoveEvent(event);
     dragOrigin.reset();

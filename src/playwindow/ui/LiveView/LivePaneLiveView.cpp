@@ -83,13 +83,16 @@ bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool f
     return true;
 }
 
-void LivePane::StopLiveView()
+void LivePane::StopLiveView() { StopAllBut(nullptr); }
+
+void LivePane::StopAllBut(const PaneContent* kept)
 {
     ClearMessages();
     if (IsPreview())
         for (const auto& feature : features) feature->stopping();
     menu->SetCamera(nullptr);
-    for (const auto& content : contents) content->stop();
+    for (const auto& content : contents)
+        if (content.get() != kept) content->stop();
     title->Clear();
     title->SetStreamInfoVisible(false);
     UpdateHoverControls();
@@ -254,6 +257,7 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
         event.GetErrorCode() == 1633)
         what = "Vexa-Core_Client.8e2cadb8763f48229e0844fb85515672.msg";
     const QString error = errorText(event);
+    emit signalUploadPrevieErrorCode(event.GetErrorModule(), event.GetErrorCode());
     OnPictureGone();
     messages.listEvent(nameOf(element) + " " + Text(what) + " " + error);
     if (needsStreamKey(event)) return;
@@ -307,8 +311,13 @@ void LivePane::UpdateTitle()
     constexpr int categoryWithoutStreamInfo = 100;
     const auto* camera = GetPreviewCamera();
     if (!camera) return;
-    title->SetWndName(nameOf(*camera));
-    title->SetStreamInfoVisible(camera->GetDeviceData().iDeviceCategory != categoryWithoutStreamInfo);
+    SetTitle(nameOf(*camera), camera->GetDeviceData().iDeviceCategory != categoryWithoutStreamInfo);
+}
+
+void LivePane::SetTitle(const QString& name, bool withStreamInfo)
+{
+    title->SetWndName(name);
+    title->SetStreamInfoVisible(withStreamInfo);
 }
 
 void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera)
@@ -331,6 +340,7 @@ void LivePane::OnCloseBtnClicked()
 void LivePane::OnShowErrorInfo(int iFirstErrorCode, int iSecondErrorCode)
 {
     ShowTip(Halvine::CErrorInfoMgr::GetErrorInfoByCode(iFirstErrorCode, iSecondErrorCode));
+    emit signalUploadPrevieErrorCode(iFirstErrorCode, iSecondErrorCode);
 }
 
 void LivePane::OnShowErrorString(const QString& strErrorInfo, const QString& strObjectName,

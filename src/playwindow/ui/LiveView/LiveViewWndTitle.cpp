@@ -39,6 +39,8 @@ CLiveViewWndTitle::CLiveViewWndTitle(QWidget* parent)
 
 void CLiveViewWndTitle::SetWndName(const QString& name) { nameLabel->setText(name); }
 
+bool CLiveViewWndTitle::HasName() const { return !nameLabel->text().isEmpty(); }
+
 void CLiveViewWndTitle::SetStreamInfo(const VexaPlayWindow::StreamInfo& info, std::optional<int> streamKind)
 {
     if (info.frameRate != 0)

@@ -20,6 +20,7 @@ public:
     explicit CLiveViewWndTitle(QWidget* parent);
 
     void SetWndName(const QString& name);
+    bool HasName() const;
     /** The stream kind is the camera's number of the stream: 0 main stream, 1 sub-stream and so on. */
     void SetStreamInfo(const VexaPlayWindow::StreamInfo& info, std::optional<int> streamKind = {});
     void SetStreamInfoVisible(bool visible);

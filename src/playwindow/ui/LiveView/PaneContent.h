@@ -13,7 +13,8 @@ enum class PaneToolBar
     Playback,
     Fisheye,
     TaskLiveView,
-    TaskPlayback
+    TaskPlayback,
+    Audio
 };
 
 /**
@@ -38,6 +39,9 @@ public:
     virtual bool isSoundOpen() const = 0;
     virtual void openSound() = 0;
     virtual void closeSound() = 0;
+    /** From 0 to 65535. */
+    virtual int volume() const = 0;
+    virtual void setVolume(int volume) = 0;
 
     /** Opens its context menu at a point of the screen, if it has one to offer now. */
     virtual void showMenu(const QPoint& position) = 0;

@@ -23,6 +23,10 @@ void CameraLiveView::openSound() { controller->OpenSound(); }
 
 void CameraLiveView::closeSound() { controller->Preview()->CloseSound(); }
 
+int CameraLiveView::volume() const { return controller->Preview()->GetVolume(); }
+
+void CameraLiveView::setVolume(int volume) { controller->Preview()->SetVolume(volume); }
+
 void CameraLiveView::showMenu(const QPoint& position)
 {
     if (isRunning() && !controller->IsReconnecting()) menu->ShowMenu(position);

@@ -22,6 +22,8 @@ public:
     bool isSoundOpen() const override;
     void openSound() override;
     void closeSound() override;
+    int volume() const override;
+    void setVolume(int volume) override;
     void showMenu(const QPoint& position) override;
     PaneToolBar toolBar() const override { return PaneToolBar::LiveView; }
 

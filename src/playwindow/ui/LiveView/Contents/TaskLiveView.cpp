@@ -23,4 +23,8 @@ void TaskLiveView::openSound() { controller->OpenSound(); }
 
 void TaskLiveView::closeSound() { controller->Preview()->CloseSound(); }
 
+int TaskLiveView::volume() const { return controller->Preview()->GetVolume(); }
+
+void TaskLiveView::setVolume(int volume) { controller->Preview()->SetVolume(volume); }
+
 void TaskLiveView::showMenu(const QPoint& position) { menu->ShowMenu(position); }

@@ -8,6 +8,9 @@
 namespace
 {
 
+/** What the client calls a camera among its items. */
+constexpr int cameraItem = 2;
+
 using Type = CLiveViewMenuMgr::LiveViewActionType;
 
 /** What the owner does when the user chooses the entry. */
@@ -51,7 +54,7 @@ void CameraSettingsFeature::menuOpens(vexacore::ICamera&)
             pane.GetMenu()->SetActionVisible(entry, false);
 }
 
-/** The running stream goes on; the note says how to get the new one. */
+/** The running stream goes on until somebody starts it anew. */
 void CameraSettingsFeature::chooseStream(int menuItem)
 {
     vexacore::ICamera* camera = pane.GetPreviewCamera();
@@ -61,6 +64,10 @@ void CameraSettingsFeature::chooseStream(int menuItem)
         menuItem == StreamType::automaticItem && !camera->GetStreamSetting().bAutoChangeStreamType;
     const bool saved = camera->SetAutoChangeStreamType(automatic) &&
                        (automatic || camera->SetStreamType(type ? type->stream : vexacore::Stream::Main));
-    if (saved) pane.Messages().note(pane.Messages().text("SavingCompleted;GetTheStreamAgainToTakeEffect"));
     pane.GetMenu()->UpdateStreamTypeChecked();
+    if (!saved) return;
+    if (pane.HasReceiver(QMetaMethod::fromSignal(&LivePane::signalStreamChangedLiveView)))
+        emit pane.signalStreamChangedLiveView(camera->GetElementID(), cameraItem);
+    else
+        pane.Messages().note(pane.Messages().text("SavingCompleted;GetTheStreamAgainToTakeEffect"));
 }

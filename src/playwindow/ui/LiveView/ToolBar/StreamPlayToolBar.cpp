@@ -89,6 +89,7 @@ void CStreamPlayToolBar::SetToolBarType(PaneToolBar next)
 {
     type = next;
     SetItems(type == PaneToolBar::LiveView       ? liveViewItems()
+             : type == PaneToolBar::Audio        ? audioItems()
              : type == PaneToolBar::TaskLiveView ? taskLiveViewItems()
              : type == PaneToolBar::TaskPlayback ? taskPlaybackItems()
                                                  : Groups());
@@ -103,6 +104,13 @@ CStreamPlayToolBar::Groups CStreamPlayToolBar::liveViewItems()
                 add(button.isSpecial ? groups.extras : groups.main, liveView.GetAction(button.entry));
     // The ones that the user put first stand next to the other group, where they are the last to go.
     std::ranges::reverse(groups.extras);
+    return groups;
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::audioItems()
+{
+    Groups groups;
+    add(groups.main, liveView.GetAction(Live::ToolbarRecording));
     return groups;
 }
 

@@ -33,6 +33,7 @@ signals:
 
 private:
     Groups liveViewItems();
+    Groups audioItems();
     Groups taskLiveViewItems();
     Groups taskPlaybackItems();
     void add(QList<Item>& items, QAction* entry);

@@ -1,0 +1,124 @@
+#include "StreamPlayWindow.h"
+
+#include "Contents/AudioView.h"
+#include "playwindow/logical/PlayWindowContext.h"
+
+#include <Halvine/ErrorInfoMgr.h>
+#include <Vexacore/AudioInput.h>
+#include <Vexacore/LocalData.h>
+
+#include <algorithm>
+
+using VexaPlayWindow::AudioStreamPlayWnd;
+using VexaPlayWindow::CLiveViewEvent;
+
+namespace
+{
+
+class AudioRecording : public PaneFeature
+{
+public:
+    explicit AudioRecording(AudioStreamPlayWnd& audio) : audio(audio) {}
+
+    std::vector<PaneAction> actions() override
+    {
+        return {{CLiveViewMenuMgr::LiveViewActionType::ToolbarRecording,
+                 [this](auto&) { audio.ToggleAudioRecord(); }}};
+    }
+
+private:
+    AudioStreamPlayWnd& audio;
+};
+
+/** What a notice about sound alone means to those who follow the pane's live view. */
+constexpr struct
+{
+    int notice;
+    CLiveViewEvent::State event;
+} audioEvents[] = {
+    {Salvik::AudioStopped, CLiveViewEvent::Stopped},
+    {Salvik::AudioRecordStarted, CLiveViewEvent::RecordStarted},
+    {Salvik::AudioRecordFinished, CLiveViewEvent::RecordStopped},
+    {Salvik::AudioDiskFull, CLiveViewEvent::RecordStopped},
+    {Salvik::AudioSoundOn, CLiveViewEvent::SoundOpened},
+    {Salvik::AudioSoundOff, CLiveViewEvent::SoundClosed},
+};
+
+} // namespace
+
+CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions, const PlaybackActions&,
+                                     CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin*,
+                                     QWidget* parent, bool, int windowType, bool)
+    : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1}, cameras, parent),
+      audio(new AudioStreamPlayWnd(this, cameras))
+{
+    auto view = std::make_unique<AudioView>(*audio);
+    audioView = view.get();
+    AddContent(std::move(view));
+    AddFeature(std::make_unique<AudioRecording>(*audio));
+    connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
+            &CStreamPlayWindow::OnUpdateAudioPlayState);
+    CreateMenu(liveViewActions, windowType);
+}
+
+CStreamPlayWindow::~CStreamPlayWindow()
+{
+    Shutdown();
+    delete audio;
+}
+
+void CStreamPlayWindow::RemoveAudioCamera(const std::string& elementId)
+{
+    const vexacore::IAudioInput* input = audio->GetAudioInput();
+    if (input && input->GetElementID() == elementId) audio->StopAudioPreview();
+}
+
+void CStreamPlayWindow::SetLayoutPaneCount(int count)
+{
+    constexpr int mostWithToolBar = 9;
+    hasRoomForToolBar = count <= mostWithToolBar;
+    UpdateHoverControls();
+}
+
+/** While recordings play, their time lies over the picture. */
+bool CStreamPlayWindow::IsToolBarDocked() const
+{
+    const auto* config = VexaPlayWindow::CPlayWindowContext::Instance().GetVideoSystemConfig();
+    return hasRoomForToolBar && config && config->IsToolBarDocked() &&
+           Content().toolBar() != PaneToolBar::Playback;
+}
+
+void CStreamPlayWindow::OnUpdateAudioPlayState(const AudioNotice& notice)
+{
+    if (notice.state == Salvik::AudioStarted) return OnAudioStarted();
+    if (notice.state == Salvik::AudioNotObtained) return OnAudioFailed(notice);
+    const auto* known =
+        std::ranges::find(audioEvents, notice.state, [](const auto& row) { return row.notice; });
+    if (known == std::end(audioEvents)) return;
+    const vexacore::IAudioInput* input = audio->GetAudioInput();
+    const std::string id = input ? input->GetElementID() : notice.elementId;
+    const CLiveViewEvent event(known->event, id, {}, notice.errorModule, notice.errorCode);
+    GetMenu()->SetAlternateRecordState(audio->IsAudioRecording());
+    const vexacore::IElement* element = FindElement(id);
+    // The last words of a sound may come when a camera is on show again.
+    if (element && !IsPreview()) HandleStreamEvent(event, *element);
+    emit SignalUpdateLiveViewState(event);
+}
+
+void CStreamPlayWindow::OnAudioStarted()
+{
+    const vexacore::IAudioInput* input = audio->GetAudioInput();
+    if (!input) return;
+    StopAllBut(audioView);
+    SetTitle(QString::fromStdString(input->GetElementName()), false);
+    UpdateHoverControls();
+}
+
+/** What can't be heard makes room for the reason. */
+void CStreamPlayWindow::OnAudioFailed(const AudioNotice& notice)
+{
+    if (!audio->IsAudioPreview()) return;
+    audio->StopAudioPreview();
+    ShowTip(Text("ConnectingFailed") +
+            Halvine::CErrorInfoMgr::GetErrorInfoByCode(notice.errorModule, notice.errorCode));
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "playwindow/menus/PlaybackMenuParam.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+
+#include <Salvik/AudioPreview.h>
+
+class CLiveViewPlaybackPlugin;
+
+namespace VexaPlayWindow
+{
+class AudioStreamPlayWnd;
+}
+
+/**
+ * The video pane that stands by itself. It shows a camera, or lets an audio input be heard. Its tool bar can stand
+ * under the picture.
+ */
+class CStreamPlayWindow : public LivePane
+{
+    Q_OBJECT
+
+public:
+    using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
+
+    CStreamPlayWindow(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,
+                      CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin* playbackTimes,
+                      QWidget* parent, bool withInstantPlayback, int windowType, bool reserved = false);
+    ~CStreamPlayWindow() override;
+
+    /** Plays audio inputs. What it plays takes the place of the live view. */
+    VexaPlayWindow::AudioStreamPlayWnd* GetAudioStreamPlayWnd() const { return audio; }
+    /** The audio input left the site. */
+    void RemoveAudioCamera(const std::string& elementId);
+
+    /** How many panes share the owner's window. Small ones keep all their room for the picture. */
+    void SetLayoutPaneCount(int count);
+
+    // The sound of what the pane shows.
+    void OpenSound() { Content().openSound(); }
+    void CloseSound() { Content().closeSound(); }
+    bool IsSoundOpened() const { return Content().isSoundOpen(); }
+    quint16 GetVolume() const { return quint16(Content().volume()); }
+    void SetVolume(quint16 volume) { Content().setVolume(volume); }
+
+protected:
+    bool IsToolBarDocked() const override;
+
+private:
+    using AudioNotice = Salvik::CAudioPreviewObserver::Param;
+
+    void OnUpdateAudioPlayState(const AudioNotice& notice);
+    void OnAudioStarted();
+    void OnAudioFailed(const AudioNotice& notice);
+
+    VexaPlayWindow::AudioStreamPlayWnd* audio;
+    const PaneContent* audioView;
+    bool hasRoomForToolBar = false;
+};

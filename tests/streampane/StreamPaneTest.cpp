@@ -1,0 +1,163 @@
+#include "AudioInput.h"
+#include "pane/PaneTest.h"
+#include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
+#include "playwindow/ui/LiveView/StreamPlayWindow.h"
+#include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
+
+#include <QSignalSpy>
+#include <QToolButton>
+
+using VexaPlayWindow::AudioStreamPlayWnd;
+using VexaPlayWindow::CLiveViewEvent;
+using Action = CLiveViewMenuMgr::LiveViewActionType;
+
+/** The pane that stands by itself, in the place of the task pane. */
+class StreamPane : public PaneTest
+{
+protected:
+    StreamPane()
+    {
+        delete std::exchange(pane, nullptr);
+        stream = new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
+                                        Action::StreamType, Action::ToolbarRecording},
+                                       {}, &cameras, nullptr, &window, true, 1);
+        stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
+        stream->resize(window.size());
+        stream->show();
+        cameras.task = &microphoneInput;
+    }
+    ~StreamPane() override
+    {
+        delete stream;
+        dock(false);
+    }
+
+    static void dock(bool wanted)
+    {
+        auto& config = world::LocalData::instance().video;
+        auto video = config.settings();
+        video.dockToolBar = wanted;
+        config.set(video);
+    }
+    bool play(const std::string& id)
+    {
+        return stream->StartLiveView(id, 100) &&
+               waitFor([&] { return !stream->GetSurface()->shownFrame().isNull(); });
+    }
+    bool listen()
+    {
+        return audio()->StartAudioPreview("mic-1") && waitFor([&] { return audio()->isVisible(); });
+    }
+    void hover(bool inside)
+    {
+        QEvent event(inside ? QEvent::Enter : QEvent::Leave);
+        QCoreApplication::sendEvent(stream, &event);
+    }
+    AudioStreamPlayWnd* audio() const { return stream->GetAudioStreamPlayWnd(); }
+    QWidget* bar() const
+    {
+        return stream->findChild<VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider*>();
+    }
+    QRect picture() const { return stream->GetSurface()->geometry(); }
+
+    AudioInput microphoneInput{"mic-1", "cam-101"};
+    CStreamPlayWindow* stream;
+};
+
+TEST_F(StreamPane, ADockedToolBarLeavesThePictureItsShape)
+{
+    dock(true);
+    stream->SetLayoutPaneCount(9);
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(waitFor([&] { return bar()->isVisible() && picture().width() < stream->width() - 2; }));
+    look("docked");
+    EXPECT_FALSE(picture().intersects(bar()->geometry()));
+    EXPECT_EQ(bar()->geometry().bottom(), stream->rect().bottom());
+    EXPECT_NEAR(double(picture().width()) / picture().height(), 16.0 / 9, 0.01);
+
+    stream->SetLayoutPaneCount(10);
+    EXPECT_FALSE(bar()->isVisible()) << "only the mouse brings it now";
+    EXPECT_EQ(picture().width(), stream->width() - 2);
+    hover(true);
+    EXPECT_TRUE(bar()->isVisible());
+    EXPECT_TRUE(picture().intersects(bar()->geometry()));
+    hover(false);
+
+    stream->SetLayoutPaneCount(4);
+    EXPECT_TRUE(bar()->isVisible());
+    stream->StopLiveView();
+    EXPECT_FALSE(bar()->isVisible());
+}
+
+TEST_F(StreamPane, SoundReplacesThePictureUntilACameraIsShown)
+{
+    QSignalSpy events(stream, &LivePane::SignalUpdateLiveViewState);
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(listen());
+    EXPECT_FALSE(stream->IsPreview());
+    EXPECT_EQ(audio()->geometry(), stream->rect().marginsRemoved({1, 0, 1, 0}));
+    EXPECT_EQ(stream->findChild<QLabel*>("m_pWndLabel")->text(), "Bridge microphone");
+    hover(true);
+    look("audio");
+    EXPECT_TRUE(stream->findChild<QPushButton*>("m_pCloseBtn")->isVisible());
+
+    stream->SetVolume(1000);
+    EXPECT_NEAR(audio()->GetVolume(), 1000, 1);
+    stream->CloseSound();
+    EXPECT_FALSE(stream->IsSoundOpened());
+    EXPECT_EQ(events.last()[0].value<CLiveViewEvent>().GetState(), CLiveViewEvent::SoundClosed);
+
+    const auto tools = bar()->findChildren<QToolButton*>();
+    const auto record = std::ranges::find_if(tools, [](const auto* button) { return button->isVisible(); });
+    ASSERT_TRUE(record != tools.end());
+    QTest::mouseClick(*record, Qt::LeftButton);
+    EXPECT_TRUE(audio()->IsAudioRecording());
+    QTest::mouseClick(*record, Qt::LeftButton);
+    EXPECT_FALSE(audio()->IsAudioRecording());
+
+    ASSERT_TRUE(play("cam-102"));
+    EXPECT_FALSE(audio()->isVisible());
+    EXPECT_FALSE(audio()->IsAudioPreview());
+    QTest::qWait(200);
+    EXPECT_EQ(stream->findChild<QLabel*>("m_pWndLabel")->text().toStdString(),
+              site().camera("cam-102")->GetElementName())
+        << "the sound's last notices change nothing";
+}
+
+TEST_F(StreamPane, SoundThatDoesNotComeSaysWhy)
+{
+    site().camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(audio()->StartAudioPreview("mic-1"));
+    ASSERT_TRUE(waitFor([&] { return !stream->findChild<CLiveViewEventTip*>()->GetTip().isEmpty(); }));
+    EXPECT_FALSE(audio()->IsAudioPreview());
+    EXPECT_FALSE(audio()->isVisible());
+}
+
+TEST_F(StreamPane, ClosingEndsTheSoundToo)
+{
+    ASSERT_TRUE(listen());
+    stream->RemoveAudioCamera("cam-101");
+    EXPECT_TRUE(audio()->IsAudioPreview());
+    stream->OnCloseBtnClicked();
+    EXPECT_FALSE(audio()->IsAudioPreview());
+    EXPECT_FALSE(audio()->isVisible());
+    ASSERT_TRUE(listen());
+    stream->RemoveAudioCamera("mic-1");
+    EXPECT_FALSE(audio()->IsAudioPreview());
+}
+
+TEST_F(StreamPane, MayGoWhileThingsRun)
+{
+    ASSERT_TRUE(play("cam-101"));
+    stream->GetMenu()->GetAction(Action::Recording)->trigger();
+    delete std::exchange(stream, nullptr);
+    QTest::qWait(50);
+}
+
+TEST_F(StreamPane, MayGoWhileItIsHeardAndRecorded)
+{
+    ASSERT_TRUE(listen());
+    ASSERT_TRUE(audio()->ToggleAudioRecord());
+    delete std::exchange(stream, nullptr);
+    QTest::qWait(50);
+}
