@@ -156,6 +156,17 @@ TEST_F(Download, TwoOfOneNameGetAFileEach)
     EXPECT_TRUE(waitFor([&] { return files().size() == 5; }));
 }
 
+TEST_F(Download, ASilentOneDoesNotMuteTheOthers)
+{
+    DownloadRequestRecord record{camera.get(), {}, begin, begin + 1, "silent.mp4", "test", 0};
+    server.setReply({200, film()});
+    interface.addDownlaodRecordTask(record, {.silent = true, .fastProgress = false, .requestBody = {}});
+    EXPECT_EQ(order(), 1);
+    ASSERT_TRUE(ends());
+    ASSERT_TRUE(waitFor([&] { return files().size() == 2; }));
+    EXPECT_EQ(only().name, "film");
+}
+
 TEST_F(Download, TellsTheUserWhyThereIsNone)
 {
     EXPECT_EQ(interface.addDownloadTask(camera.get(), begin, begin, "test", "film", true, {}), 0);

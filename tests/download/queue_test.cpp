@@ -28,10 +28,12 @@ public:
     }
     ~SteeredTask() override { --alive; }
 
-    void notify(DownloadState state)
+    void notify(DownloadState state, int errorModule = 4, int errorCode = 0)
     {
         Davrel::CDownloaderObserver::Param param;
         param.eventType = state;
+        param.errorModule = errorModule;
+        param.errorCode = errorCode;
         if (state > DownloadFileFinished) downloads = false;
         hear(DownloadNews(CPlaybackDownloadEvent(param)));
     }
@@ -177,6 +179,22 @@ TEST_F(DownloadQueue, EveryEndFreesTheWorker)
     next->notify(DownloadCompleted);
     client.resume("failing");
     EXPECT_TRUE(waitFor([&] { return failing->starts == 2; })) << "a failed download can be tried again";
+}
+
+TEST_F(DownloadQueue, SuggestsOnceThatTheDeviceHasNoChannelLeft)
+{
+    const auto task = steered("task");
+    int suggestions = 0;
+    QObject::connect(task.get(), &CBaseDownloadTask::SignalNeedClosePlayback, &notes, [&] { ++suggestions; });
+    const auto fail = [&](int module, int code) {
+        task->start();
+        task->notify(DownloadFailed, module, code);
+        task->resume();
+        return suggestions;
+    };
+    EXPECT_EQ(fail(4, 112), 0);
+    EXPECT_EQ(fail(50, 91), 1);
+    EXPECT_EQ(fail(72, 91), 1);
 }
 
 TEST_F(DownloadQueue, ReportsWhatRunsAndWaitsAndNothingThatEnded)
