@@ -68,7 +68,7 @@ protected:
 TEST_F(Download, EveryKindGivesAFileThatPlays)
 {
     AnalysisTask task(camera);
-    AudioInput microphoneInput(camera);
+    AudioInput microphoneInput("microphone", camera->GetElementID());
     DownloadRequestRecord record{camera.get(), "rtsp://x/Streaming/1", begin, begin + 1, "film.mp4", "test",
                                  100};
     server.setReply({200, film()});
