@@ -22,6 +22,7 @@ protected:
     {
         QCoreApplication::processEvents(); // notes of the test before
         notes.CloseAll();
+        clear();
         const std::string recorded = folder.filePath("recorded.mp4").toStdString();
         QFile file(QString::fromStdString(recorded));
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
@@ -33,11 +34,15 @@ protected:
     }
     ~Download() override
     {
-        for (const auto& task : client.tasks()) client.remove(task.guid);
+        clear();
         world::Archive::instance().reset();
         world::World::instance().session.setDiskFull(false);
     }
 
+    void clear()
+    {
+        for (const auto& task : client.tasks()) client.remove(task.guid);
+    }
     void setFormat(int format)
     {
         auto* config = static_cast<world::VideoConfig*>(localData.GetVideoSystemConfig());

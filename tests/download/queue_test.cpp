@@ -77,7 +77,12 @@ bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(co
 class DownloadQueue : public Test
 {
 protected:
-    DownloadQueue() { world::World::instance().reset(); }
+    DownloadQueue()
+    {
+        world::World::instance().reset();
+        QCoreApplication::processEvents(); // notes of the test before
+        notes.CloseAll();
+    }
     ~DownloadQueue() override
     {
         notes.CloseAll();

@@ -30,10 +30,20 @@ struct Downloader : CRecordDownloader
         const std::lock_guard lock(mutex);
         return states;
     }
+    /** Its notifications still find the whole object. */
+    ~Downloader() override { EndThread(); }
+
     bool ends() const
     {
-        return waitFor(
-            [this] { return !IsDownload() && heard().size() > 2 && heard().back() != DownloadFileFinished; });
+        return waitFor([this] {
+            const auto states = heard();
+            return !states.empty() && states.back() >= DownloadStoppedByUser;
+        });
+    }
+    void forget()
+    {
+        const std::lock_guard lock(mutex);
+        states.clear();
     }
 
     mutable std::mutex mutex;
@@ -66,7 +76,7 @@ TEST_F(RecordDownload, FetchesAFilmThatPlays)
         reply.tellsLength = tellsLength;
         reply.login = "operator:secret";
         server.setReply(reply);
-        downloader.states.clear();
+        downloader.forget();
 
         ASSERT_TRUE(prepare());
         ASSERT_TRUE(downloader.StartDownload());
@@ -113,7 +123,7 @@ TEST_F(RecordDownload, LeavesNothingBehindWhenItFails)
     for (const auto& [name, reply, reason] : cases) {
         SCOPED_TRACE(name);
         server.setReply(reply);
-        downloader.states.clear();
+        downloader.forget();
         const auto requestsBefore = server.requests().size();
 
         ASSERT_TRUE(prepare());
@@ -158,6 +168,7 @@ TEST_F(RecordDownload, StopsWhileNothingComesAndGoesOnUnderItsName)
     EXPECT_EQ(downloader.heard().size(), 3u) << "there is nothing left to stop";
 
     server.release();
+    downloader.forget();
     ASSERT_TRUE(prepare());
     EXPECT_EQ(downloader.GetDownloadProgress(), 0);
     ASSERT_TRUE(downloader.StartDownload());

@@ -176,8 +176,8 @@ void DownloadList::operate(const Task& task, const std::string& operation)
         pool.RemoveTask(task);
         task->stop();
     } else if (operation == "continue" && task->resume()) {
+        task->report("update"); // before a worker can report how it ended
         pool.AddTaskToFront(task);
-        task->report("update");
         startTimer(usualInterval);
     } else if (operation == "delete") {
         pool.RemoveTask(task);
