@@ -1,0 +1,154 @@
+#include "SteeringTest.h"
+
+#include "playwindow/ui/Overlay/DigitalZoom.h"
+
+using namespace testing;
+
+namespace
+{
+
+/** The picture measures 400 by 300 pixels. */
+class MarkOnVideo : public SteeringTest
+{
+protected:
+    MarkOnVideo()
+    {
+        auto& device = site().camera("cam-101")->device();
+        auto able = device.ability();
+        able.personTracking = true;
+        device.setAbility(able);
+        pane->SetDisplayRatio(VexaPlayWindow::FillPane);
+        pane->resize(402, 302);
+        panel.ShowFunctionArea(true);
+        show(pane, "cam-101");
+        pane->Select();
+        told();
+    }
+
+    void choose(const char* button)
+    {
+        panel.findChild<QAbstractButton*>(button)->click();
+        ASSERT_TRUE(waitFor([&] { return isOn(button); }));
+        told();
+    }
+    void drag(QPoint from, QPoint to)
+    {
+        QTest::mousePress(pane->GetSurface(), Qt::LeftButton, {}, from);
+        QMouseEvent move(QEvent::MouseMove, to, Qt::NoButton, Qt::LeftButton, {});
+        QApplication::sendEvent(pane->GetSurface(), &move);
+    }
+    void release(QPoint at) { QTest::mouseRelease(pane->GetSurface(), Qt::LeftButton, {}, at); }
+    bool shows(QPoint at, QRgb colour) const
+    {
+        const QImage picture = pane->GetSurface()->shownFrame();
+        return !picture.isNull() && picture.pixel(at) == colour;
+    }
+    bool takes(const std::string& command) const
+    {
+        return waitFor([&] { return !head().commands().empty(); }) && told() == Commands{command};
+    }
+
+    static constexpr QRgb frameColour = qRgb(172, 168, 168);
+};
+
+} // namespace
+
+TEST_F(MarkOnVideo, EachModeSendsTheFrameInItsOwnMeasure)
+{
+    const struct
+    {
+        const char* button;
+        const char* command;
+    } modes[] = {
+        {"m_pBtn3D", "SelZoomIn 6 17 70 187"},
+        {"m_pBtnManualTrack", "ManualTrack 0.025 0.0666667 0.275 0.733333 0"},
+        {"m_pBtnRegionalExposure", "RegionalExposure 25 66 275 733"},
+        {"m_pBtnRegionalFocus", "RegionalFocus 25 66 275 733"},
+        {"m_pBtnManualPersonTrack", "ManualPersonTrack 0.025 0.933333 0.275 0.266667"},
+    };
+    const char* before = nullptr;
+    for (const auto& [button, command] : modes) {
+        SCOPED_TRACE(button);
+        choose(button);
+        EXPECT_FALSE(before && isOn(before));
+        before = button;
+        drag({10, 20}, {110, 220});
+        EXPECT_TRUE(waitFor([&] { return shows({60, 20}, frameColour) && shows({110, 100}, frameColour); }));
+        look(button);
+        release({110, 220});
+        EXPECT_TRUE(takes(command));
+        EXPECT_TRUE(waitFor([&] { return !shows({60, 20}, frameColour); }));
+        // Nobody pressed first.
+        release({200, 200});
+        EXPECT_TRUE(told().empty());
+    }
+}
+
+TEST_F(MarkOnVideo, AModeComesBackOnlyAfterTheStreamHasStopped)
+{
+    choose("m_pBtn3D");
+    drag({10, 20}, {110, 220});
+    pane->StopLiveView();
+    release({110, 220});
+    EXPECT_TRUE(told().empty());
+    show(pane, "cam-101");
+    EXPECT_TRUE(waitFor([&] { return isOn("m_pBtn3D"); }));
+
+    // Each pane has a mode of its own, and the panel shows that of the pane it follows.
+    show(other, "cam-102");
+    other->Select();
+    EXPECT_FALSE(isOn("m_pBtn3D"));
+    pane->Select();
+    EXPECT_TRUE(isOn("m_pBtn3D"));
+
+    panel.close();
+    EXPECT_FALSE(isOn("m_pBtn3D"));
+    pane->StopLiveView();
+    show(pane, "cam-101");
+    EXPECT_FALSE(isOn("m_pBtn3D"));
+}
+
+TEST_F(MarkOnVideo, DigitalZoomShowsAPartAndEndsWithItsMode)
+{
+    const auto picture = [&] {
+        return pane->GetSurface()->shownFrame().convertToFormat(QImage::Format_RGB32);
+    };
+    const auto difference = [](const QImage& a, const QImage& b) {
+        qint64 sum = 0;
+        for (int y = 0; y < a.height(); y += 4)
+            for (int x = 0; x < a.width(); x += 4)
+                sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+        return sum * 16 / (a.width() * a.height());
+    };
+    const QImage whole = picture();
+    SteeringTest::choose(pane, Action::DigitalZoom);
+    drag({100, 75}, {200, 150});
+    release({200, 150});
+    const QImage expected = whole.copy(100, 75, 100, 75).scaled(whole.size(), {}, Qt::SmoothTransformation);
+    EXPECT_TRUE(waitFor([&] { return difference(picture(), expected) < difference(picture(), whole) / 2; }));
+    look("zoom");
+    SteeringTest::choose(pane, Action::DigitalZoom);
+    EXPECT_TRUE(waitFor([&] { return difference(picture(), whole) < difference(picture(), expected) / 2; }));
+    EXPECT_TRUE(told().empty());
+}
+
+TEST(DigitalZoom, KeepsThePointUnderTheMouseAndReachesTheWholePictureAgain)
+{
+    const QSize view(400, 300);
+    const QPoint at(100, 225);
+    DigitalZoom zoom;
+    for (int i = 0; i < 1000; ++i) zoom.zoomIn(at, view);
+    const QRectF closest = zoom.part();
+    EXPECT_GE(closest.width() * 400, 4);
+    EXPECT_GE(closest.height() * 300, 4);
+    EXPECT_LT(closest.height() * 300, 4.1);
+    EXPECT_NEAR(closest.left() + closest.width() / 4, 0.25, 1e-9);
+    EXPECT_NEAR(closest.top() + closest.height() * 3 / 4, 0.75, 1e-9);
+    for (int i = 0; i < 1000; ++i) zoom.zoomOut({390, 10}, view);
+    EXPECT_TRUE(zoom.isWhole());
+
+    // However small the frame, something can still be seen, and it lies within the picture.
+    zoom.zoomTo({399, 299, 1, 1}, view);
+    EXPECT_NEAR(zoom.part().width() * 400, 4, 1e-6);
+    EXPECT_LE(zoom.part().right(), 1);
+}
