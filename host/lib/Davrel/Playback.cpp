@@ -1,9 +1,9 @@
 #include <Davrel/Playback.h>
 
+#include "../Sorvik/Thermometry.h"
 #include "Element.h"
 #include "Errors.h"
 #include "playing/Player.h"
-#include "playing/Thermometry.h"
 
 #include <Vexacore/Task.h>
 
@@ -185,7 +185,7 @@ bool CBasePlayback::ReisterPlaybackThermometricDataFun(int, ThermometricDataFun 
 
 bool CBasePlayback::OpenShowRegion()
 {
-    const bool thermal = player->list && !thermometricRecord(player->list->camera()).empty();
+    const bool thermal = player->list && !Sorvik::thermometricRecord(player->list->camera()).empty();
     return thermal || errors::refuse(errors::notSupported);
 }
 
@@ -193,7 +193,7 @@ bool CBasePlayback::CloseShowRegion() { return true; }
 
 bool CBasePlayback::GetTemperatureData(Sorvik::TemperatureData& data, int, int, float x, float y)
 {
-    const auto measured = player->list ? temperatureAt(player->list->camera(), x, y) : std::nullopt;
+    const auto measured = player->list ? Sorvik::temperatureAt(player->list->camera(), x, y) : std::nullopt;
     if (!measured) return errors::refuse(errors::notSupported);
     data = *measured;
     return true;

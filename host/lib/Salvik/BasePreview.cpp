@@ -1,5 +1,6 @@
 #include <Salvik/BasePreview.h>
 
+#include "../Sorvik/Thermometry.h"
 #include "Errors.h"
 #include "Player.h"
 #include "host/world/World.h"
@@ -136,18 +137,31 @@ bool CBasePreview::RegisterGoodsInfoDataFun(int, GoodsInfoDataFun function, void
     return !function || notSupported();
 }
 
-bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun function, void*)
+bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun function, void* user)
 {
-    return !function || notSupported();
+    player->display.thermometry.set(function, user);
+    return true;
 }
 
-bool CBasePreview::OpenShowRegion() { return notSupported(); }
-
-bool CBasePreview::CloseShowRegion() { return true; }
-
-bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData&, int, int, float, float)
+bool CBasePreview::OpenShowRegion()
 {
-    return notSupported();
+    if (!player->stream || Sorvik::thermometricRecord(player->elementId).empty()) return notSupported();
+    player->display.setMeasuredRegions(player->elementId);
+    return true;
+}
+
+bool CBasePreview::CloseShowRegion()
+{
+    player->display.setMeasuredRegions({});
+    return true;
+}
+
+bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData& data, int, int, float x, float y)
+{
+    const auto measured = player->stream ? Sorvik::temperatureAt(player->elementId, x, y) : std::nullopt;
+    if (!measured) return notSupported();
+    data = *measured;
+    return true;
 }
 
 bool CBasePreview::SetEnableShowShieldedArea(bool show, int)

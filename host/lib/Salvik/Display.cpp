@@ -1,5 +1,7 @@
 #include "Display.h"
 
+#include "../Sorvik/Thermometry.h"
+
 #include <QPainter>
 
 namespace Salvik
@@ -77,10 +79,16 @@ void Display::forgetFindings()
     findings.clear();
 }
 
+void Display::setMeasuredRegions(const std::string& camera)
+{
+    std::lock_guard lock(mutex);
+    measuring = camera;
+}
+
 bool Display::hasOverlay() const
 {
     std::lock_guard lock(mutex);
-    return !shapes.empty() || !findings.empty() || drawCall.isSet();
+    return !shapes.empty() || !findings.empty() || !measuring.empty() || drawCall.isSet();
 }
 
 void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
@@ -91,6 +99,7 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     const auto drawn = shapes;
     const auto marked = findings;
     const QRectF shown = part.isEmpty() ? QRectF(0, 0, 1, 1) : part;
+    const std::string measured = measuring;
     lock.unlock();
     const QSizeF size = QSizeF(frame.size()) / pixelRatio;
     QTransform toFrame;
@@ -98,6 +107,7 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     toFrame.translate(-shown.x(), -shown.y());
     for (const auto& [kind, places] : marked)
         for (const QRectF& place : places) paint(painter, kind, toFrame.mapRect(place));
+    Sorvik::paintMeasuredRegions(painter, measured, toFrame);
     for (const auto& [index, list] : drawn)
         for (const auto& shape : list) paint(painter, shape);
     drawCall(port, &painter);

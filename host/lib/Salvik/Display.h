@@ -26,16 +26,20 @@ public:
     /** What the camera's analysis marks, by its kind. An empty list hides that kind. */
     void setFindings(world::Finding::Kind kind, const std::vector<QRectF>& places);
     void forgetFindings();
+    /** The thermal camera whose measured regions are drawn; empty for none. */
+    void setMeasuredRegions(const std::string& camera);
     bool hasOverlay() const;
     void paintOverlay(QImage& frame, double pixelRatio, int port);
 
     std::atomic<bool> visible = true;
+    world::Callback<CBasePreview::ThermometricDataFun> thermometry;
 
 private:
     mutable std::mutex mutex;
     QRectF part;
     std::map<int, std::vector<Sorvik::Sharp>> shapes;
     std::map<world::Finding::Kind, std::vector<QRectF>> findings;
+    std::string measuring;
     world::Callback<CBasePreview::DrawFun> drawCall;
 };
 

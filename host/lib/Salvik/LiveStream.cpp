@@ -1,5 +1,6 @@
 #include "LiveStream.h"
 
+#include "../Sorvik/Thermometry.h"
 #include "Errors.h"
 #include "Pace.h"
 
@@ -126,6 +127,7 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
         if (!waitUntil(pace.timeOf(source.due())) || cancelled) break;
         take(frame);
         hear(source, frame);
+        measure();
         if (!connected) reportPicture(Sorvik::sizeOf(frame));
         reportStream(source);
 
@@ -143,6 +145,15 @@ void LiveStream::take(const Sorvik::Frame& frame)
     if (cancelled) return;
     newest = frame;
     if (present) present();
+}
+
+void LiveStream::measure()
+{
+    const auto now = std::chrono::steady_clock::now();
+    if (!display.thermometry.isSet() || now < nextMeasurement) return;
+    nextMeasurement = now + std::chrono::seconds(1);
+    const auto record = Sorvik::thermometricRecord(target.elementId);
+    if (!record.empty()) display.thermometry(target.port, record.data(), int(record.size()));
 }
 
 void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)

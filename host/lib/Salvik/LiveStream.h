@@ -45,6 +45,8 @@ private:
     void connectAndPlay();
     void play(VideoSource& source, world::VideoFeed feed);
     void take(const Sorvik::Frame& frame);
+    /** Hands over what a thermal camera measures, once a second. */
+    void measure();
     /** Plays what belongs to the picture that was taken, and records both. */
     void hear(VideoSource& source, const Sorvik::Frame& frame);
     void reportTrouble(CPreviewObserver::Param param, const std::string& key);
@@ -78,6 +80,7 @@ private:
     QSize reportedSize;
     std::chrono::steady_clock::time_point streamReported;
     std::int64_t bytesReported = 0;
+    std::chrono::steady_clock::time_point nextMeasurement;
 
     std::thread thread;
 };

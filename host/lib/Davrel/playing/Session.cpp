@@ -1,7 +1,7 @@
 #include "Session.h"
 
+#include "../../Sorvik/Thermometry.h"
 #include "../Element.h"
-#include "Thermometry.h"
 
 #include <cmath>
 
@@ -252,7 +252,7 @@ void Session::measure(std::int64_t time)
 {
     if (!stage.thermometry.isSet() || std::abs(time - measured) < 1000) return;
     measured = time;
-    const auto record = thermometricRecord(script.list->camera());
+    const auto record = Sorvik::thermometricRecord(script.list->camera());
     const AdditionDataInfo info{record.data(), int(record.size())};
     if (!record.empty()) stage.thermometry(script.port, &info);
 }

@@ -31,21 +31,6 @@ std::span<const SDK_ANA_POINT> corners(const Record& record)
     return {record.struRegion, std::min<std::size_t>(record.dwPointNum, Record::maxPoints)};
 }
 
-/** Devices leave points that they don't use at 0, 0. */
-QPolygon outline(const Record& record, const QSize& video)
-{
-    std::span<const SDK_ANA_POINT> points;
-    if (record.byRuleCalibType == Record::Point)
-        points = {&record.struPoint, 1};
-    else if (record.byRuleCalibType <= Record::Line)
-        points = corners(record);
-
-    QPolygon polygon;
-    for (const SDK_ANA_POINT& point : points)
-        if (!isUnset(point)) polygon << videoPoint(point.fX, point.fY, video);
-    return polygon;
-}
-
 bool sameRule(const Record& a, const Record& b)
 {
     if (a.byRuleCalibType != b.byRuleCalibType) return false;
@@ -73,6 +58,21 @@ void noteFailure(const char* call)
 }
 
 } // namespace
+
+/** Devices leave points that they don't use at 0, 0. */
+QPolygon CLiveManualThermometryData::Outline(const Record& record, const QSize& video)
+{
+    std::span<const SDK_ANA_POINT> points;
+    if (record.byRuleCalibType == Record::Point)
+        points = {&record.struPoint, 1};
+    else if (record.byRuleCalibType <= Record::Line)
+        points = corners(record);
+
+    QPolygon polygon;
+    for (const SDK_ANA_POINT& point : points)
+        if (!isUnset(point)) polygon << videoPoint(point.fX, point.fY, video);
+    return polygon;
+}
 
 CLiveManualThermometryData::CLiveManualThermometryData()
 {
@@ -142,7 +142,7 @@ void CLiveManualThermometryData::UpdateData(const void* data, std::uint32_t leng
         return;
     }
 
-    const QPolygon polygon = outline(record, videoSize);
+    const QPolygon polygon = Outline(record, videoSize);
     if (!polygon.isEmpty()) rules.insert(record.byRuleID, {record, polygon});
     if (record.byRuleCalibType != Record::Point || !polygon.isEmpty()) pending.push_back(record);
     if (record.byDataType != Record::LastOfBatch) return;

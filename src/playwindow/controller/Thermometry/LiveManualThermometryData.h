@@ -35,6 +35,9 @@ public:
         DrawnRegion = 3
     };
 
+    /** A rule in pixels of the video; empty when it has no place. */
+    static QPolygon Outline(const SDK_KIT_MANUAL_THERMOMETRY& rule, const QSize& video);
+
     CLiveManualThermometryData();
     ~CLiveManualThermometryData() override;
 

@@ -3,9 +3,11 @@
 #include "Contents/CameraLiveView.h"
 #include "Features/AnalysisFeature.h"
 #include "Features/CameraSettingsFeature.h"
+#include "Features/EagleEyeFeature.h"
 #include "Features/FisheyeFeature.h"
 #include "Features/MediaFeature.h"
 #include "Features/SteeringFeature.h"
+#include "Features/ThermometryFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -50,7 +52,12 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     fisheye = fisheyeFeature.get();
     AddFeature(std::move(fisheyeFeature));
     AddFeature(std::make_unique<MediaFeature>(*this));
-    AddFeature(std::make_unique<SteeringFeature>(*this));
+    auto steering = std::make_unique<SteeringFeature>(*this);
+    COnScreenPtzController& modes = steering->Modes();
+    // Who comes first gets the mouse first.
+    AddFeature(std::make_unique<EagleEyeFeature>(*this, modes));
+    AddFeature(std::move(steering));
+    AddFeature(std::make_unique<ThermometryFeature>(*this, modes));
     AddFeature(std::make_unique<AnalysisFeature>(*this));
     AddFeature(std::make_unique<CameraSettingsFeature>(*this));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);

@@ -153,6 +153,7 @@ void COnScreenPtzController::Enter(Mode next)
     switchedLinkageOff = linked && mode == OnVideoPtz;
     showMode(true);
     showCursor();
+    emit ModeChanged(mode);
 }
 
 void COnScreenPtzController::Leave()
@@ -168,6 +169,7 @@ void COnScreenPtzController::Leave()
     showMode(false);
     mode = NoMode;
     picture->unsetCursor();
+    emit ModeChanged(mode);
 }
 
 void COnScreenPtzController::Suspend()

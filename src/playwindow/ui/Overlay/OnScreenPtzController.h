@@ -63,6 +63,7 @@ public:
     void LetGo();
 
 signals:
+    void ModeChanged(COnScreenPtzController::Mode mode);
     void SignalOnScreenPtzCtrl(VexaPlayWindow::PtzControlType enumCommand, bool bStop);
     /** In fractions of the picture; 1, 1, 0, 0 is all of it. */
     void SignalEZoomCtrl(float fLefPer, float fTopPer, float fRightPer, float fBottomPer);

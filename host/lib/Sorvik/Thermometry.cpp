@@ -2,9 +2,11 @@
 
 #include "host/world/World.h"
 
+#include <QPainter>
+
 #include <cstring>
 
-namespace Davrel
+namespace Sorvik
 {
 namespace
 {
@@ -89,14 +91,27 @@ std::vector<char> thermometricRecord(const std::string& id)
     return bytes;
 }
 
-std::optional<Sorvik::TemperatureData> temperatureAt(const std::string& id, float, float y)
+std::optional<TemperatureData> temperatureAt(const std::string& id, float, float y)
 {
     if (!thermalCamera(id)) return {};
-    Sorvik::TemperatureData data;
+    TemperatureData data;
     data.current = degreesAt(y);
     data.valid = true;
     data.ruleKind = Point;
     return data;
 }
 
-} // namespace Davrel
+void paintMeasuredRegions(QPainter& painter, const std::string& id, const QTransform& toFrame)
+{
+    if (!thermalCamera(id)) return;
+    const Rule road = roadRule();
+    QPolygonF outline;
+    for (int i = 0; i < road.pointCount; ++i)
+        outline << toFrame.map(QPointF(road.points[i][0], road.points[i][1]) / 1000);
+    painter.setPen(QPen(QColor(255, 170, 60), 1.5));
+    painter.setBrush(Qt::NoBrush);
+    painter.drawPolygon(outline);
+    painter.drawText(outline.first() + QPointF(4, 14), QString::number(road.average, 'f', 1) + "\u00b0C");
+}
+
+} // namespace Sorvik

@@ -1,0 +1,164 @@
+#include "ThermometryFeature.h"
+
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+#include "playwindow/ui/Overlay/OnScreenPtzController.h"
+#include "playwindow/ui/Overlay/TemperatureTip.h"
+
+#include <Halvine/ErrorInfoMgr.h>
+#include <Salvik/PreviewICamera.h>
+#include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/ToolTip.h>
+
+using VexaGUIToolkit::CToolTip;
+using Modes = COnScreenPtzController;
+
+ThermometryFeature::ThermometryFeature(LivePane& pane, Modes& modes)
+    : pane(pane), modes(modes), painters(*pane.GetLiveViewController()->Preview())
+{
+    QObject::connect(&measured, &CThermometricData::SignalRealRect, &measured,
+                     [this](const QMap<int, QPolygon>& rects) { outlines = rects; });
+    // Results that were under way when the user switched it off have nowhere to go.
+    QObject::connect(&manual, &CLiveManualThermometryData::SignalManualThermometryData, &manual,
+                     [this](const ManualRulesPainter::Rules& records) {
+                         if (rules) rules->setRules(records);
+                     });
+    // An interrupted stream has closed what its player drew.
+    QObject::connect(pane.GetLiveViewController(), &CLiveViewController::SignalCloseShow, &manual,
+                     [this] { stopping(); });
+    QObject::connect(&modes, &Modes::ModeChanged, &manual, [this](Modes::Mode mode) {
+        if (rules && mode != Modes::ManualThermometry) setManual(false);
+    });
+}
+
+std::vector<PaneAction> ThermometryFeature::actions()
+{
+    using Type = CLiveViewMenuMgr::LiveViewActionType;
+    return {
+        {Type::ManualThermometry, [this](auto&) { setManual(!rules); }},
+        {Type::TemperatureInfo, [this](auto&) { toggleInformation(); }},
+    };
+}
+
+void ThermometryFeature::stopping()
+{
+    setManual(false);
+    informationWanted = false;
+    setDisplayed(false);
+}
+
+void ThermometryFeature::laidOut(const QRect& picture)
+{
+    video = picture.size();
+    measured.SetVideoSize(video.width(), video.height());
+    manual.SetVideoSize(video.width(), video.height());
+    if (rules) rules->setVideoSize(video);
+}
+
+void ThermometryFeature::setDisplayed(bool on)
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    if (on == displayed || (on && !pane.GetPreviewCamera())) return;
+    displayed = on;
+    if (on) {
+        liveView.RegisterThermometricDataFun(&measured);
+        liveView.Preview()->OpenShowRegion();
+    } else {
+        liveView.Preview()->CloseShowRegion();
+        liveView.UnregisterThermometricDataFun();
+        outlines.clear();
+        CToolTip::HideText();
+    }
+    pane.GetMenu()->SetTemperatureInfoState(on);
+}
+
+void ThermometryFeature::setManual(bool on)
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    if (on == bool(rules) || (on && !pane.GetPreviewCamera())) return;
+    if (on) {
+        modes.Enter(Modes::ManualThermometry);
+        rules = std::make_unique<ManualRulesPainter>(painters, [texts = pane.Messages()](std::uint32_t unit) {
+            return VexaPlayWindow::temperatureUnit(unit, texts);
+        });
+        rules->setVideoSize(video);
+        liveView.StartManualThermometry(&manual);
+    } else {
+        rules.reset();
+        pressed = false;
+        liveView.StopManualThermometry(&manual);
+        if (modes.GetCurrentMode() == Modes::ManualThermometry) modes.Leave();
+    }
+    pane.GetMenu()->SetManualThermometryState(on);
+    setDisplayed(on || informationWanted);
+}
+
+void ThermometryFeature::toggleInformation()
+{
+    informationWanted = !displayed;
+    if (!informationWanted) setManual(false);
+    setDisplayed(informationWanted);
+}
+
+bool ThermometryFeature::mouse(const PaneMouse& mouse)
+{
+    if (!pane.GetPreviewCamera() || video.isEmpty()) return false;
+    if (rules) return placePoint(mouse);
+    // The press may also begin to drag the camera to another pane.
+    if (displayed && mouse.type == QEvent::MouseButtonPress && modes.GetCurrentMode() == Modes::NoMode)
+        tellTemperature(mouse.position);
+    return false;
+}
+
+void ThermometryFeature::tellTemperature(const QPoint& at)
+{
+    const auto show = [&](const ThermometryValue& value) {
+        if (value.status) return CToolTip::HideText();
+        CToolTip::ShowText(pane.GetSurface()->mapToGlobal(at),
+                           VexaPlayWindow::temperatureText(value, pane.Messages()), &pane);
+    };
+    Sorvik::TemperatureData point;
+    if (pane.GetLiveViewController()->GetTemperatureData(point, video.width(), video.height(),
+                                                         float(at.x()) / video.width(),
+                                                         float(at.y()) / video.height()))
+        return show(VexaPlayWindow::valueOf(point));
+    const auto hit = std::find_if(outlines.begin(), outlines.end(), [&](const QPolygon& outline) {
+        return VexaPlayWindow::hitsRule(outline, at);
+    });
+    hit == outlines.end() ? CToolTip::HideText() : show(measured.GetRuleValue(hit.key()));
+}
+
+/** While the button is held, the point follows the mouse. */
+bool ThermometryFeature::placePoint(const PaneMouse& mouse)
+{
+    const QPoint at(std::clamp(mouse.position.x(), 0, video.width() - 1),
+                    std::clamp(mouse.position.y(), 0, video.height() - 1));
+    if (mouse.type == QEvent::MouseMove) {
+        if (pressed) rules->setCross(at);
+        return true;
+    }
+    if (mouse.button != Qt::LeftButton) return false;
+    if (mouse.type == QEvent::MouseButtonPress) {
+        pressed = true;
+        rules->setCross(at);
+    } else if (std::exchange(pressed, false)) {
+        rules->setCross({});
+        addPoint(at);
+    }
+    return true;
+}
+
+void ThermometryFeature::addPoint(const QPoint& at)
+{
+    constexpr int deviceModule = 50;
+    const auto x = float(at.x()), y = float(at.y());
+    if (manual.AddManualThermometry(x, y, x, y, CLiveManualThermometryData::DrawnPoint,
+                                    pane.GetPreviewCamera()))
+        return;
+    const VexaPlayWindow::UserMessages& messages = pane.Messages();
+    const std::uint32_t error = manual.GetLastErrorCode();
+    messages.note(error == SDK_DEV_TOO_MANY_RULES
+                      ? messages.text("NoMoreRulesAllowed")
+                      : messages.text("SettingRuleFailed%1")
+                            .arg(Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error))));
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/controller/Thermometry/ThermometricData.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
+#include "playwindow/ui/Overlay/ManualRulesPainter.h"
+
+class COnScreenPtzController;
+class LivePane;
+
+/** Temperatures on the picture of a thermal camera: what it measures by itself, told at a click, and the points at which
+ *  the user lets it measure. */
+class ThermometryFeature : public PaneFeature
+{
+public:
+    ThermometryFeature(LivePane& pane, COnScreenPtzController& modes);
+
+    std::vector<PaneAction> actions() override;
+    void stopping() override;
+    bool mouse(const PaneMouse& mouse) override;
+    void laidOut(const QRect& picture) override;
+
+private:
+    void setDisplayed(bool on);
+    void setManual(bool on);
+    void toggleInformation();
+    void tellTemperature(const QPoint& at);
+    bool placePoint(const PaneMouse& mouse);
+    void addPoint(const QPoint& at);
+
+    LivePane& pane;
+    COnScreenPtzController& modes;
+    VexaPlayWindow::VideoPainters painters;
+    CThermometricData measured;
+    CLiveManualThermometryData manual;
+    /** What the camera measures by itself, by number. */
+    QMap<int, QPolygon> outlines;
+    QSize video;
+    /** While the user sets points. */
+    std::unique_ptr<ManualRulesPainter> rules;
+    bool displayed = false;
+    bool informationWanted = false;
+    bool pressed = false;
+};

@@ -1,0 +1,139 @@
+#include "SteeringTest.h"
+
+#include "playwindow/ui/Overlay/TemperatureTip.h"
+
+#include <QToolTip>
+
+using namespace testing;
+
+namespace
+{
+
+/** A thermal camera whose picture measures 400 by 300 pixels. */
+class Thermal : public SteeringTest
+{
+protected:
+    Thermal() : SteeringTest({Action::TemperatureInfo, Action::ManualThermometry})
+    {
+        pane->SetDisplayRatio(VexaPlayWindow::FillPane);
+        pane->resize(402, 302);
+        show(pane, "cam-302");
+        pane->Select();
+    }
+    world::Device& device() { return site().camera("cam-302")->device(); }
+    bool showsRed(QPoint at) const { return pane->GetSurface()->shownFrame().pixel(at) == qRgb(213, 65, 65); }
+    void click(QPoint at) { QTest::mouseClick(pane->GetSurface(), Qt::LeftButton, {}, at); }
+};
+
+} // namespace
+
+TEST_F(Thermal, AClickSetsAPointThatShowsItsTemperature)
+{
+    choose(pane, Action::ManualThermometry);
+    QTest::mousePress(pane->GetSurface(), Qt::LeftButton, {}, {50, 50});
+    EXPECT_TRUE(waitFor([&] { return showsRed({60, 50}); }));
+    drag(pane, 50, 50);
+    EXPECT_TRUE(waitFor([&] { return showsRed({210, 150}); }));
+    release(pane, 50, 50);
+    ASSERT_THAT(device().thermometryRules(), SizeIs(1));
+    EXPECT_FLOAT_EQ(device().thermometryRules()[0].struPoint.fX, 0.5F);
+    EXPECT_TRUE(waitFor([&] { return !showsRed({60, 50}) && showsRed({210, 150}); }));
+    look("thermometry");
+
+    // The rule keeps its place in the picture when that grows.
+    pane->resize(602, 302);
+    EXPECT_TRUE(waitFor([&] {
+        return pane->GetSurface()->shownFrame().width() >= 600 && showsRed({310, 150});
+    }));
+
+    // Another mode takes the mouse, and with it what was painted.
+    choose(pane, Action::DigitalZoom);
+    EXPECT_TRUE(waitFor([&] { return !showsRed({310, 150}); }));
+    choose(pane, Action::ManualThermometry);
+    EXPECT_TRUE(waitFor([&] { return showsRed({310, 150}); }));
+    pane->StopLiveView();
+    show(pane, "cam-101");
+    EXPECT_FALSE(showsRed({310, 150}));
+    EXPECT_FALSE(pane->GetMenu()->IsManualThermometryShown());
+}
+
+TEST_F(Thermal, AFullDeviceTellsThatItTakesNoMorePoints)
+{
+    while (!device().addThermometryPoint(0.1F, 0.1F)) {
+    }
+    choose(pane, Action::ManualThermometry);
+    click({200, 150});
+    EXPECT_THAT(information().ShownNotes().join("").toStdString(), HasSubstr("no room"));
+}
+
+TEST_F(Thermal, AClickTellsTheTemperatureWhileThatIsWanted)
+{
+    click({200, 150});
+    EXPECT_FALSE(QToolTip::isVisible());
+    choose(pane, Action::TemperatureInfo);
+    click({200, 150});
+    EXPECT_THAT(QToolTip::text().toStdString(), HasSubstr("25"));
+    look("temperature");
+    choose(pane, Action::TemperatureInfo);
+    EXPECT_TRUE(waitFor([] { return !QToolTip::isVisible(); }));
+}
+
+TEST(TemperatureRules, AreHitWithinFivePixels)
+{
+    const QPolygon point(QVector<QPoint>{{50, 50}}), upright(QVector<QPoint>{{50, 20}, {50, 80}}),
+        area(QRect(0, 0, 100, 100));
+    const struct
+    {
+        QPolygon rule;
+        QPoint click;
+        bool hit;
+    } cases[] = {
+        {point, {55, 50}, true},    {point, {56, 50}, false},   {upright, {45, 50}, true},
+        {upright, {44, 50}, false}, {upright, {50, 86}, false}, {area, {99, 1}, true},
+        {area, {101, 1}, false},    {{}, {0, 0}, false},
+    };
+    for (const auto& [rule, click, hit] : cases) EXPECT_EQ(VexaPlayWindow::hitsRule(rule, click), hit);
+}
+
+/** A camera with a panoramic view. */
+class EagleEye : public SteeringTest
+{
+protected:
+    EagleEye() : SteeringTest({Action::PanoramicView})
+    {
+        site().camera("cam-101")->change([](auto& camera) {
+            camera.ability.bEagleEye = true;
+            camera.eagleEye.bEagleEye = true;
+        });
+        show(pane, "cam-101");
+        pane->Select();
+        choose(pane, Action::PanoramicView);
+    }
+    vexacore::EagleEyePlayBackStruct view() { return site().camera("cam-101")->GetEagleEyeParam(); }
+};
+
+TEST_F(EagleEye, MouseWheelAndPanelMoveTheView)
+{
+    EXPECT_TRUE(view().iOn);
+    press(pane, 40, 50);
+    drag(pane, 50, 50);
+    release(pane, 50, 50);
+    EXPECT_NEAR(view().fHorizontal, 0.1 * 8 * M_PI, 0.1);
+    drag(pane, 90, 90);
+    EXPECT_NEAR(view().fHorizontal, 0.1 * 8 * M_PI, 0.1);
+    wheel(pane, 120);
+    EXPECT_NEAR(view().fZoom, 0.3, 1e-5);
+
+    // Held on the panel, the view goes on by itself; the camera behind it stands still.
+    const float before = view().fVertical;
+    panel.Dispatch().Press(VexaPlayWindow::UpLeft);
+    EXPECT_TRUE(waitFor([&] { return view().fVertical < before - 0.005F; }));
+    panel.Dispatch().Release(VexaPlayWindow::UpLeft);
+    const float after = view().fVertical;
+    QTest::qWait(100);
+    EXPECT_EQ(view().fVertical, after);
+    EXPECT_TRUE(told().empty());
+
+    pane->StopLiveView();
+    EXPECT_FALSE(view().iOn);
+}
