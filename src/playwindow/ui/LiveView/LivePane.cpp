@@ -241,11 +241,14 @@ bool LivePane::IsToolBarWanted() const
 void LivePane::UpdateToolBar()
 {
     const bool covered = IsStreamKeyPageShown() || !eventTip->isHidden();
+    const bool shown = IsToolBarWanted() && (mouseInside || IsToolBarDocked()) && !covered;
+    toolBar->setVisible(shown);
+    // Nobody needs buttons that he can't see, least of all a window that is going.
+    if (!shown) return;
     toolBar->SetToolBarType(Content().toolBar());
     QRect place = rect().marginsRemoved(kind.edges);
     place.setTop(place.bottom() + 1 - toolBar->GetToolBarHeight());
     toolBar->setGeometry(place);
-    toolBar->setVisible(IsToolBarWanted() && (mouseInside || IsToolBarDocked()) && !covered);
 }
 
 void LivePane::ShowTip(const QString& text)
