@@ -1,3 +1,4 @@
+#include "AnalysisTask.h"
 #include "PlaybackFixture.h"
 
 #include "playwindow/ui/Audio/AudioWaveWidget.h"
@@ -5,6 +6,7 @@
 #include "playwindow/ui/Playback/PlaybackEditTag.h"
 #include "playwindow/ui/Playback/TagFileModel.h"
 
+#include <Halvine/DownloadComm.h>
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/TagEditDialog.h>
 
@@ -75,6 +77,25 @@ TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
     shown->StopPlayback();
     choose(Entry::Play);
     EXPECT_FALSE(player().IsPlaybacking()) << "nothing is left to play";
+}
+
+TEST_F(PlaybackWindow, DownloadsWhatItPlays)
+{
+    AnalysisTask task(camera("cam-101"));
+    auto& client = Halvine::DownloadComm::Instance();
+    shown->DownloadPlayedRecord(camera("cam-101").get(), past, past + 2, "test");
+    shown->DownloadTaskVideo(&task, past, past + 2, "test");
+    const auto complete = [&] {
+        const auto all = client.tasks();
+        return all.size() == 2 && std::ranges::all_of(all, [](const auto& download) {
+                   return download.updateType == "autoStop";
+               });
+    };
+    EXPECT_TRUE(wait(complete));
+    for (const auto& download : client.tasks()) {
+        EXPECT_TRUE(QFileInfo::exists(QString::fromStdString(download.filePath)));
+        client.remove(download.guid);
+    }
 }
 
 TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)

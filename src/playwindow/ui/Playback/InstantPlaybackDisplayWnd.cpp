@@ -1,6 +1,7 @@
 #include "InstantPlaybackDisplayWnd.h"
 
 #include "PlaybackEditTag.h"
+#include "playwindow/controller/Download/DownloadInterface.h"
 #include "playwindow/controller/Playback/PlaybackPrivacy.h"
 #include "playwindow/controller/Thermometry/TemperatureText.h"
 #include "playwindow/ui/Audio/AudioWaveWidget.h"
@@ -159,6 +160,18 @@ void CInstantPlaybackDisplayWnd::OnBasePlaybackDisplayMenu(const PlaybackMenuPar
         messages.note(messages.text("TheOperationIsNotSupportedByTheChannel"));
     else
         action->run(*this, choice);
+}
+
+void CInstantPlaybackDisplayWnd::DownloadPlayedRecord(vexacore::ICamera* camera, std::int64_t begin,
+                                                      std::int64_t end, const std::string& component)
+{
+    DownloadInterface::Instance().addDownloadTask(camera, begin, end, component, {}, true, {});
+}
+
+void CInstantPlaybackDisplayWnd::DownloadTaskVideo(vexacore::ITask* task, std::int64_t begin,
+                                                   std::int64_t end, const std::string& component)
+{
+    DownloadInterface::Instance().addTaskVideoDownloadTask(task, begin, end, component, {});
 }
 
 void CInstantPlaybackDisplayWnd::playBackwards()

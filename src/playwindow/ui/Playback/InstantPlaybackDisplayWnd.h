@@ -43,6 +43,12 @@ public:
     /** Forgets what was played; the menu's "Stop" doesn't. */
     void StopPlayback() { controller->ResetPlayback(); }
 
+    /** Order recordings from begin to end; the component is whoever asks for them. Events run meanwhile. */
+    void DownloadPlayedRecord(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
+                              const std::string& component);
+    void DownloadTaskVideo(vexacore::ITask* task, std::int64_t begin, std::int64_t end,
+                           const std::string& component);
+
 signals:
     /** Once for each start that fails, at once or later. */
     void SignalStartPlaybackFailed();
