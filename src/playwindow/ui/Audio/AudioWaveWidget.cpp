@@ -28,6 +28,12 @@ void CAudioWaveWidget::onDbCallBack(float fValue)
     update();
 }
 
+void CAudioWaveWidget::TakeLevel(float level, void* wave)
+{
+    auto* self = static_cast<CAudioWaveWidget*>(wave);
+    QMetaObject::invokeMethod(self, [self, level] { self->onDbCallBack(level); }, Qt::QueuedConnection);
+}
+
 void CAudioWaveWidget::ClearWave()
 {
     levels.clear();

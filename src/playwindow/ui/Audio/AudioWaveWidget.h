@@ -16,6 +16,8 @@ public:
     explicit CAudioWaveWidget(QWidget* parent = nullptr);
 
     void ClearWave();
+    /** For the playback library, which calls it on a thread of its own. The wave has to outlive the calls. */
+    static void TakeLevel(float level, void* wave);
 
 public slots:
     /** A bar reaches one pixel up and down for each unit. */

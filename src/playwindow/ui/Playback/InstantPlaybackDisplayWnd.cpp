@@ -288,6 +288,9 @@ void CInstantPlaybackDisplayWnd::showSource()
     surface->setVisible(!isAudio);
     wave->setVisible(isAudio);
     wave->ClearWave();
+    // Only then does the player have to decode sound that nobody plays aloud.
+    controller->GetPlaybackCamera().RegisterAudioDBCBFun(isAudio ? CAudioWaveWidget::TakeLevel : nullptr,
+                                                         wave);
 }
 
 void CInstantPlaybackDisplayWnd::showTemperature(const QPoint& point)

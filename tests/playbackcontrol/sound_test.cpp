@@ -1,0 +1,22 @@
+#include "AudioInput.h"
+#include "PlaybackFixture.h"
+
+#include "playwindow/ui/Audio/AudioWaveWidget.h"
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+
+using namespace testing;
+using namespace VexaPlayWindow;
+
+TEST_F(Playback, ARecordedSoundShowsItsWave)
+{
+    AudioInput microphone("mic-1", "cam-101");
+    CInstantPlaybackDisplayWnd window(nullptr, nullptr);
+    window.resize(400, 300);
+    window.show();
+    const auto time = [](std::int64_t seconds) { return QDateTime::fromSecsSinceEpoch(seconds); };
+    ASSERT_TRUE(window.StartPlaybackByRanges(&microphone, {{time(past), time(past + hour)}}, past + 100));
+    auto* wave = window.findChild<CAudioWaveWidget*>();
+    ASSERT_TRUE(wait([&] { return wave->isVisible(); }));
+    // A bar crosses the middle of the first column once a level has come.
+    EXPECT_TRUE(wait([&] { return qRed(wave->grab().toImage().pixel(0, 150)) == 244; }));
+}
