@@ -296,6 +296,10 @@
         <translation>Zooming failed</translation>
     </message>
     <message>
+        <source>TemperaturesCannotBeShown</source>
+        <translation>This camera tells no temperatures</translation>
+    </message>
+    <message>
         <source>MovingTheViewFailed</source>
         <translation>Moving the view failed</translation>
     </message>

@@ -132,6 +132,35 @@ TEST_F(MarkOnVideo, DigitalZoomShowsAPartAndEndsWithItsMode)
     EXPECT_TRUE(told().empty());
 }
 
+class LinkedCameras : public SteeringTest
+{
+protected:
+    LinkedCameras() : SteeringTest({Action::BallLinkage}) {}
+};
+
+TEST_F(LinkedCameras, MarkPlacesUntilTheUserSteersHimself)
+{
+    head().change(&world::HeadState::linkage, true);
+    show(pane, "cam-101");
+    pane->Select();
+    QTimer::singleShot(300, pane, [] {
+        if (QWidget* menu = QApplication::activePopupWidget()) menu->close();
+    });
+    pane->OnShowMenu({200, 100});
+    told();
+    EXPECT_TRUE(waitFor([&] {
+        press(pane, 50, 50);
+        release(pane, 50, 50);
+        return !head().commands().empty();
+    }));
+    EXPECT_THAT(told(), ElementsAre(AllOf(StartsWith("ManualTrack 0.5 "), EndsWith(" 1"))));
+
+    choose(pane, Action::PtzControl);
+    EXPECT_FALSE(head().state().linkage);
+    choose(pane, Action::PtzControl);
+    EXPECT_TRUE(head().state().linkage);
+}
+
 TEST(DigitalZoom, KeepsThePointUnderTheMouseAndReachesTheWholePictureAgain)
 {
     const QSize view(400, 300);

@@ -78,6 +78,13 @@ TEST_F(Thermal, AClickTellsTheTemperatureWhileThatIsWanted)
     EXPECT_TRUE(waitFor([] { return !QToolTip::isVisible(); }));
 }
 
+TEST_F(Thermal, AnOrdinaryCameraSaysThatItTellsNoTemperatures)
+{
+    show(pane, "cam-101");
+    choose(pane, Action::TemperatureInfo);
+    EXPECT_THAT(information().ShownErrors().join(" ").toStdString(), HasSubstr("no temperatures"));
+}
+
 TEST(TemperatureRules, AreHitWithinFivePixels)
 {
     const QPolygon point(QVector<QPoint>{{50, 50}}), upright(QVector<QPoint>{{50, 20}, {50, 80}}),

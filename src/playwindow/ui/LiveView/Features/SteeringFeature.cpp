@@ -93,7 +93,22 @@ std::vector<PaneAction> SteeringFeature::actions()
     };
 }
 
-void SteeringFeature::started(vexacore::ICamera&) { modes.Resume(); }
+void SteeringFeature::started(vexacore::ICamera&)
+{
+    knowsLinkage = false;
+    modes.Resume();
+}
+
+void SteeringFeature::menuOpens(vexacore::ICamera&)
+{
+    auto* const bound = usablePanel(Halvine::Silent);
+    const bool offered = pane.GetMenu()->GetAction(CLiveViewMenuMgr::LiveViewActionType::BallLinkage);
+    if (!bound || !offered || std::exchange(knowsLinkage, true)) return;
+    tasks.run([camera = bound->Control().GetBinding()] { return camera->stream.GetLinkageStatus(); },
+              [this](int status) {
+                  if (status == 1 && modes.GetCurrentMode() == Modes::NoMode) modes.Enter(Modes::BallLinkage);
+              });
+}
 
 void SteeringFeature::stopping()
 {

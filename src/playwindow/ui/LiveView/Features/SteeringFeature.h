@@ -22,6 +22,7 @@ public:
     std::vector<PaneAction> actions() override;
     void started(vexacore::ICamera& camera) override;
     void stopping() override;
+    void menuOpens(vexacore::ICamera& camera) override;
     void panelBound(CPTZControlWnd* next) override;
     bool mouse(const PaneMouse& mouse) override;
 
@@ -42,6 +43,8 @@ private:
     QPointer<CPTZControlWnd> panel;
     COnScreenPtzController modes;
     VexaPlayWindow::DeviceTasks tasks;
+    /** Whether the device was asked if it links cameras: once for each stream, or the user couldn't leave that mode. */
+    bool knowsLinkage = false;
     /** Runs from the start of a wheel's zoom until the next one may begin. */
     QTimer wheelPause;
     PtzControlType wheelZoom = PtzControlType::None;

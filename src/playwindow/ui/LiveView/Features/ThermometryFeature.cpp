@@ -9,6 +9,7 @@
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>
 #include <VexaGUIToolkit/ToolTip.h>
+#include <Vexacore/Camera.h>
 
 using VexaGUIToolkit::CToolTip;
 using Modes = COnScreenPtzController;
@@ -59,16 +60,18 @@ void ThermometryFeature::setDisplayed(bool on)
 {
     CLiveViewController& liveView = *pane.GetLiveViewController();
     if (on == displayed || (on && !pane.GetPreviewCamera())) return;
-    displayed = on;
     if (on) {
+        if (!liveView.Preview()->OpenShowRegion())
+            return pane.Messages().error(QString::fromStdString(pane.GetPreviewCamera()->GetElementName()),
+                                         "TemperaturesCannotBeShown");
         liveView.RegisterThermometricDataFun(&measured);
-        liveView.Preview()->OpenShowRegion();
     } else {
         liveView.Preview()->CloseShowRegion();
         liveView.UnregisterThermometricDataFun();
         outlines.clear();
         CToolTip::HideText();
     }
+    displayed = on;
     pane.GetMenu()->SetTemperatureInfoState(on);
 }
 
@@ -95,9 +98,10 @@ void ThermometryFeature::setManual(bool on)
 
 void ThermometryFeature::toggleInformation()
 {
-    informationWanted = !displayed;
-    if (!informationWanted) setManual(false);
-    setDisplayed(informationWanted);
+    const bool wanted = !displayed;
+    if (!wanted) setManual(false);
+    setDisplayed(wanted);
+    informationWanted = displayed;
 }
 
 bool ThermometryFeature::mouse(const PaneMouse& mouse)
