@@ -1,5 +1,7 @@
 #include "Camera.h"
 
+#include "World.h"
+
 #include <algorithm>
 
 namespace world
@@ -44,7 +46,11 @@ int PtzStatus::GetCloudPresetNo(const std::string& name) const
 }
 
 Camera::Camera(CameraSettings settings, DeviceAbility ability)
-    : id(settings.id), handle(nextLogin()), itsDevice(std::move(ability)), itsHead(settings.ptz), current(std::move(settings))
+    : id(settings.id),
+      handle(nextLogin()),
+      itsDevice(std::move(ability)),
+      itsHead(settings.ptz),
+      current(std::move(settings))
 {
 }
 
@@ -74,7 +80,10 @@ void Camera::setOnline(bool online)
     change([&](CameraSettings& settings) { settings.online = online; });
 }
 
-void Camera::noteViewer() { lastViewed = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1); }
+void Camera::noteViewer()
+{
+    lastViewed = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::seconds(1);
+}
 
 bool Camera::isWatched() const
 {
@@ -173,7 +182,13 @@ void Camera::SetEagleEyeParam(const EagleEyePlayBackStruct& view)
 
 bool Camera::SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door)
 {
-    change([&](CameraSettings& settings) { settings.door = door; });
+    vexacore::LinkageDoorInfo link = door;
+    // Clients name only the area and the door.
+    if (link.IsLinked() && link.strDoorGuid.empty())
+        for (const Area& area : World::instance().areas())
+            for (const auto& known : area.doors)
+                if (known.id == link.strDoorId) link = linkTo(known, area);
+    change([&](CameraSettings& settings) { settings.door = link; });
     return true;
 }
 

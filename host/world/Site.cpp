@@ -134,12 +134,16 @@ void linkDoor(Camera& camera, const std::vector<Area>& areas)
     vexacore::LinkageDoorInfo link;
     for (const Area& area : areas)
         for (const Door& door : area.doors)
-            if (door.id == wanted)
-                link = {area.id, area.name, door.id, {}, door.deviceId, door.name, door.guid, {}, {}, {}};
+            if (door.id == wanted) link = linkTo(door, area);
     camera.SetLinkageDoorInfo(link);
 }
 
 } // namespace
+
+vexacore::LinkageDoorInfo linkTo(const Door& door, const Area& area)
+{
+    return {area.id, area.name, door.id, {}, door.deviceId, door.name, door.guid, {}, {}, {}};
+}
 
 std::vector<Area> readSite(const QByteArray& json, QString& error)
 {

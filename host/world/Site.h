@@ -28,6 +28,9 @@ struct Area
     std::vector<Door> doors;
 };
 
+/** What a camera keeps of the door that is linked to it. */
+vexacore::LinkageDoorInfo linkTo(const Door& door, const Area& area);
+
 /** The areas of a site file; on failure none, and the error tells what is wrong with it. */
 std::vector<Area> readSite(const QByteArray& json, QString& error);
 

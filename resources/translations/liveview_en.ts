@@ -2,14 +2,10 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en">
 <context>
-    <name>CLinkageAccessPointDialog</name>
+    <name>CGroupComboBox</name>
     <message>
-        <source>Enable</source>
-        <translation>Linked</translation>
-    </message>
-    <message>
-        <source>DoorAction</source>
-        <translation>Door</translation>
+        <source>SearchDoors</source>
+        <translation>Search doors</translation>
     </message>
 </context>
 <context>

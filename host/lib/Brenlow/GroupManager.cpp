@@ -17,6 +17,37 @@ std::vector<Group> CGroupManagerDeletage::GetAllGroups() const
     return groups;
 }
 
+namespace
+{
+
+/** A door of the site as the client's trees show it. */
+class DoorElement : public IElement
+{
+public:
+    DoorElement(world::Door door, const world::Area& area)
+        : door(std::move(door)), areaId(area.id), areaName(area.name)
+    {
+    }
+
+    int GetElementType() const override { return IElement::Door; }
+    std::string GetElementKey() const override { return door.id; }
+    std::string GetElementLabel() const override { return areaName; }
+    std::string GetElementID() const override { return door.id; }
+    std::string GetElementName() const override { return door.name; }
+    std::string GetElementCode() const override { return {}; }
+    std::string GetGroupID() const override { return areaId; }
+    // Doors come and go with the site; they don't change.
+    void AddObserver(vexacore::IElementObserver*) override {}
+    void RemoveObserver(vexacore::IElementObserver*) override {}
+
+private:
+    const world::Door door;
+    const std::string areaId;
+    const std::string areaName;
+};
+
+} // namespace
+
 std::shared_ptr<Group> CGroupManagerDeletage::FindGroup(const std::string& groupId) const
 {
     for (const Group& group : GetAllGroups())
@@ -27,7 +58,12 @@ std::shared_ptr<Group> CGroupManagerDeletage::FindGroup(const std::string& group
 std::vector<std::shared_ptr<IElement>> CGroupManagerDeletage::GetElements(const std::string& groupId) const
 {
     for (const world::Area& area : World::instance().areas())
-        if (area.id == groupId) return {area.cameras.begin(), area.cameras.end()};
+        if (area.id == groupId) {
+            std::vector<std::shared_ptr<IElement>> elements(area.cameras.begin(), area.cameras.end());
+            for (const world::Door& door : area.doors)
+                elements.push_back(std::make_shared<DoorElement>(door, area));
+            return elements;
+        }
     return {};
 }
 

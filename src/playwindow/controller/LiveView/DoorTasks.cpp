@@ -110,4 +110,65 @@ bool OperateLock::send(const char* text) const
     return false;
 }
 
+FindLocks::FindLocks(const vexacore::ICamera& camera)
+    : login(camera.GetLoginHandle(0)), device(camera.GetDeviceID())
+{
+    using Device = vexacore::CameraDeviceData;
+    const Device data = camera.GetDeviceData();
+    hasLocks =
+        data.iDeviceType == Device::IntercomDoorStation || data.iDeviceType == Device::IntercomVillaStation;
+    throughGateway = data.iDeviceTypeCode == Device::ReachedThroughGateway;
+}
+
+std::vector<std::string> FindLocks::commandNames() const
+{
+    if (throughGateway) {
+        protocol::RemoteControlDoor capability;
+        std::string id = device;
+        std::vector<std::string> names;
+        if (tsly::DialLogComm::getOrapiControlGatewayCap(capability, id))
+            for (const QString& name :
+                 QString::fromStdString(capability.cmd.opt).split(',', Qt::SkipEmptyParts))
+                names.push_back(name.toStdString());
+        return names;
+    }
+    Morvant::IntercomDeviceIpViewAbility ability;
+    std::uint32_t error = 0;
+    const bool known =
+        Morvant::IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(ability, error, login, 0);
+    const bool counts = known && ability.supportsView && ability.supportsControl && ability.supportsCommands;
+    return counts ? ability.commands : std::vector<std::string>();
+}
+
+LockOffer FindLocks::operator()() const
+{
+    using Locks = Morvant::IntercomDeviceWorkStatusAbility;
+    if (!hasLocks) return {};
+    Locks locks;
+    std::uint32_t error = 0;
+    if (!throughGateway && Locks::GetIntercomDeviceWorkStatusAbility(locks, error, login, 0) &&
+        locks.supportsLocks)
+        return {.kind = LockOffer::SeveralLocks, .commands = {}};
+
+    const std::vector<std::string> names = commandNames();
+    if (names.empty()) return {.kind = LockOffer::OneLock, .commands = {}};
+    LockOffer offer{.kind = LockOffer::Commands, .commands = {}};
+    const std::string keepClosed = throughGateway ? "alwaysClose" : "resume";
+    for (const std::string& name : names) {
+        if (name == "open") offer.commands.insert(DoorCommand::Open);
+        if (name == "close") offer.commands.insert(DoorCommand::Close);
+        if (name == "normalOpen" || name == "alwaysOpen") offer.commands.insert(DoorCommand::KeepOpen);
+        if (name == keepClosed) offer.commands.insert(DoorCommand::KeepClosed);
+    }
+    return offer;
+}
+
+bool hasDoorDevices()
+{
+    protocol::DeviceQueryCondition doors;
+    doors.deviceCategoryFilterList = {102, 19};
+    protocol::DeviceResponseListData reply;
+    return tsly::CGetAllDeviceInfo::request(reply, doors) && !reply.deviceResponseList.empty();
+}
+
 } // namespace VexaPlayWindow::CameraDevice

@@ -4,6 +4,8 @@
 
 #include <QString>
 
+#include <set>
+
 namespace vexacore
 {
 class ICamera;
@@ -50,5 +52,43 @@ private:
     std::string device;
     bool throughPush;
 };
+
+/** How the locks of an intercom device can be commanded. */
+struct LockOffer
+{
+    enum Kind
+    {
+        None,
+        /** One lock that can only be opened. */
+        OneLock,
+        /** Several that can only be opened. */
+        SeveralLocks,
+        /** One lock with commands of its own. */
+        Commands
+    };
+
+    Kind kind = None;
+    std::set<DoorCommand> commands;
+};
+
+/** Asks the camera's device for its locks. */
+class FindLocks
+{
+public:
+    explicit FindLocks(const vexacore::ICamera& camera);
+
+    LockOffer operator()() const;
+
+private:
+    std::vector<std::string> commandNames() const;
+
+    int login;
+    std::string device;
+    bool hasLocks;
+    bool throughGateway;
+};
+
+/** Whether the site has devices that control doors. */
+bool hasDoorDevices();
 
 } // namespace VexaPlayWindow::CameraDevice

@@ -1,13 +1,8 @@
 #include "LivePane.h"
 
 #include "Contents/CameraLiveView.h"
-#include "Features/AnalysisFeature.h"
-#include "Features/CameraSettingsFeature.h"
-#include "Features/EagleEyeFeature.h"
+#include "Features/AllFeatures.h"
 #include "Features/FisheyeFeature.h"
-#include "Features/MediaFeature.h"
-#include "Features/SteeringFeature.h"
-#include "Features/ThermometryFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -51,15 +46,7 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     auto fisheyeFeature = std::make_unique<FisheyeFeature>(*this);
     fisheye = fisheyeFeature.get();
     AddFeature(std::move(fisheyeFeature));
-    AddFeature(std::make_unique<MediaFeature>(*this));
-    auto steering = std::make_unique<SteeringFeature>(*this);
-    COnScreenPtzController& modes = steering->Modes();
-    // Who comes first gets the mouse first.
-    AddFeature(std::make_unique<EagleEyeFeature>(*this, modes));
-    AddFeature(std::move(steering));
-    AddFeature(std::make_unique<ThermometryFeature>(*this, modes));
-    AddFeature(std::make_unique<AnalysisFeature>(*this));
-    AddFeature(std::make_unique<CameraSettingsFeature>(*this));
+    for (auto& feature : makeFeatures(*this)) AddFeature(std::move(feature));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
     connect(this, &LivePane::signalBtnToPlay, this, &LivePane::onRuvexContinuePlay);
 }

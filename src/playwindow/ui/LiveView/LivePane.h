@@ -83,6 +83,7 @@ public:
     CLiveViewController* GetLiveViewController() const { return controller; }
     CLiveViewMenuMgr* GetMenu() const { return menu; }
     Salvik::VideoSurface* GetSurface() const { return surface; }
+    CStreamPlayStateBar* GetStateStrip() const { return stateBar; }
     const VexaPlayWindow::UserMessages& Messages() const { return messages; }
     /** What runs in the pane; the camera's live view while nothing does. */
     PaneContent& Content() const;

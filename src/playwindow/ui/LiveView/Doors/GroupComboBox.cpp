@@ -1,0 +1,136 @@
+#include "GroupComboBox.h"
+
+#include <VexaGUIToolkit/ItemView.h>
+
+#include <QFrame>
+#include <QLineEdit>
+#include <QVBoxLayout>
+
+#include <algorithm>
+
+using namespace VexaGUIToolkit;
+
+CGroupComboBox::CGroupComboBox(QWidget* parent)
+    : CComboBox(parent),
+      popup(new QFrame(this, Qt::Popup)),
+      tree(new CTreeView),
+      filter(new CSecondarySortFilterModel(this))
+{
+    popup->setFrameShape(QFrame::StyledPanel);
+    auto* search = new CLocationViewWidget(popup);
+    auto* layout = new QVBoxLayout(popup);
+    layout->setContentsMargins(0, 0, 0, 0);
+    layout->setSpacing(0);
+    layout->addWidget(search);
+    layout->addWidget(tree);
+    search->findChild<QLineEdit*>()->setPlaceholderText(tr("SearchDoors"));
+    tree->setHeaderHidden(true);
+    tree->setModel(filter);
+    search->SetView(tree);
+    connect(tree, &QTreeView::clicked, this, &CGroupComboBox::OnPressed);
+}
+
+void CGroupComboBox::SetLocationModel(QAbstractItemModel* source)
+{
+    if (model) model->disconnect(this);
+    model = source;
+    filter->setSourceModel(source);
+    connect(source, &QAbstractItemModel::rowsInserted, this, &CGroupComboBox::OnRowsInserted);
+    connect(source, &QAbstractItemModel::rowsAboutToBeRemoved, this, &CGroupComboBox::OnRowsAboutToBeRemoved);
+    connect(source, &QAbstractItemModel::dataChanged, this, &CGroupComboBox::OnDataChanged);
+}
+
+void CGroupComboBox::SetWantedElement(const QString& elementId)
+{
+    wanted = elementId;
+    findWanted();
+}
+
+void CGroupComboBox::findWanted()
+{
+    if (wanted.isEmpty() || !model) return;
+    for (int area = 0; area < model->rowCount(); ++area) {
+        const QModelIndex parent = model->index(area, 0);
+        for (int row = 0; row < model->rowCount(parent); ++row) {
+            const QModelIndex index = model->index(row, 0, parent);
+            if (index.data(ElementIdRole).toString() == wanted) return SetCurrentModelIndex(index);
+        }
+    }
+}
+
+void CGroupComboBox::SetCurrentModelIndex(const QModelIndex& index)
+{
+    if (!index.parent().isValid() || index == current) return;
+    wanted.clear();
+    current = index;
+    showText();
+    emit SignalCurrentIndexChanged(index);
+}
+
+void CGroupComboBox::ClearSelection()
+{
+    wanted.clear();
+    current = QModelIndex();
+    showText();
+}
+
+/** The box itself only ever holds the text of what is chosen. */
+void CGroupComboBox::showText()
+{
+    clear();
+    if (current.isValid()) addItem(current.data().toString());
+}
+
+void CGroupComboBox::showPopup()
+{
+    constexpr int height = 300;
+    popup->setGeometry(QRect(mapToGlobal(rect().bottomLeft()), QSize(std::max(width(), 240), height)));
+    tree->expandAll();
+    tree->setCurrentIndex(filter->mapFromSource(current));
+    popup->show();
+}
+
+void CGroupComboBox::hidePopup()
+{
+    popup->hide();
+    CComboBox::hidePopup();
+}
+
+void CGroupComboBox::OnPressed(const QModelIndex& shown)
+{
+    const QModelIndex index = filter->mapToSource(shown);
+    if (!index.parent().isValid()) return;
+    hidePopup();
+    SetCurrentModelIndex(index);
+}
+
+void CGroupComboBox::OnRowsInserted(const QModelIndex& parent, int first, int)
+{
+    if (!wanted.isEmpty())
+        findWanted();
+    else if (!current.isValid() && parent.isValid())
+        SetCurrentModelIndex(model->index(first, 0, parent));
+}
+
+/** What takes the place of a choice that has gone is its neighbour in the same area. */
+void CGroupComboBox::OnRowsAboutToBeRemoved(const QModelIndex& parent, int first, int last)
+{
+    if (!current.isValid()) return;
+    const bool goes = parent.isValid()
+                          ? current.parent() == parent && current.row() >= first && current.row() <= last
+                          : current.parent().row() >= first && current.parent().row() <= last;
+    if (!goes) return;
+    QModelIndex next;
+    if (parent.isValid()) {
+        next = model->index(last + 1, 0, parent);
+        if (!next.isValid() && first > 0) next = model->index(first - 1, 0, parent);
+    }
+    current = next;
+    showText();
+    emit SignalCurrentIndexChanged(next);
+}
+
+void CGroupComboBox::OnDataChanged(const QModelIndex& topLeft)
+{
+    if (topLeft == current) showText();
+}

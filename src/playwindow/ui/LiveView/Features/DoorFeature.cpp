@@ -1,0 +1,190 @@
+#include "DoorFeature.h"
+
+#include "playwindow/logical/DeviceConfig.h"
+#include "playwindow/ui/LiveView/Doors/LinkageAccessPoint.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+
+#include <Halvine/ErrorInfoMgr.h>
+#include <JqNetSDK/JqNetSDK.h>
+#include <Vexacore/Camera.h>
+
+using namespace VexaPlayWindow;
+using namespace VexaPlayWindow::CameraDevice;
+
+namespace
+{
+
+using Type = CLiveViewMenuMgr::LiveViewActionType;
+
+struct DoorEntry
+{
+    Type type;
+    DoorCommand command;
+};
+
+constexpr DoorEntry doorEntries[] = {
+    {Type::DoorOpen, DoorCommand::Open},
+    {Type::DoorClose, DoorCommand::Close},
+    {Type::DoorAlwaysOpen, DoorCommand::KeepOpen},
+    {Type::DoorAlwaysClose, DoorCommand::KeepClosed},
+};
+
+struct LockEntry
+{
+    Type type;
+    int lock;
+    DoorCommand command;
+};
+
+constexpr LockEntry lockEntries[] = {
+    {Type::OpenLock, 0, DoorCommand::Open},
+    {Type::Lock1, 0, DoorCommand::Open},
+    {Type::Lock2, 1, DoorCommand::Open},
+    {Type::LockOpen, 0, DoorCommand::Open},
+    {Type::LockClose, 0, DoorCommand::Close},
+    {Type::LockAlwaysOpen, 0, DoorCommand::KeepOpen},
+    {Type::LockRecover, 0, DoorCommand::KeepClosed},
+};
+
+} // namespace
+
+/** What an alarm host calls its output, and what is told when it refuses to switch it. */
+struct DoorFeature::Output
+{
+    std::uint32_t kind;
+    const char* onFailed;
+    const char* offFailed;
+    void (CLiveViewMenuMgr::*show)(bool);
+};
+
+namespace
+{
+
+constexpr DoorFeature::Output electricLock{1, "UnlockingTheElectricLockFailed",
+                                           "LockingTheElectricLockFailed", &CLiveViewMenuMgr::SetElecState};
+constexpr DoorFeature::Output alarmLamp{4, "TurningOnTheAlarmLampFailed", "TurningOffAlarmLampFailed",
+                                        &CLiveViewMenuMgr::SetSirenState};
+
+} // namespace
+
+DoorFeature::DoorFeature(LivePane& pane) : pane(pane)
+{
+    QObject::connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalDoorActionTriggered, &pane, [this](Type type) {
+        const auto entry = std::ranges::find(doorEntries, type, &DoorEntry::type);
+        if (entry != std::end(doorEntries)) operateDoor(entry->command);
+    });
+}
+
+DoorFeature::~DoorFeature() { delete linking; }
+
+std::vector<PaneAction> DoorFeature::actions()
+{
+    std::vector<PaneAction> actions = {
+        {Type::ElectricLock,
+         [this](const MenuChoice& choice) { switchOutput(electricLock, choice.checked); }},
+        {Type::AlarmLamp, [this](const MenuChoice& choice) { switchOutput(alarmLamp, choice.checked); }},
+        {Type::LinkAccessPoint, [this](auto&) { link(); }},
+        {Type::DoorActions},
+        {Type::Locks},
+        {Type::LockOperations},
+    };
+    for (const LockEntry& entry : lockEntries)
+        actions.push_back({entry.type, [this, &entry](auto&) { operateLock(entry.lock, entry.command); }});
+    return actions;
+}
+
+void DoorFeature::started(vexacore::ICamera& camera)
+{
+    offerLocks({});
+    tasks.run(FindLocks(camera), [this](const LockOffer& offer) { offerLocks(offer); });
+    offerDoors(camera);
+}
+
+void DoorFeature::stopping()
+{
+    tasks.forget();
+    if (linking) linking->reject();
+}
+
+void DoorFeature::menuOpens(vexacore::ICamera& camera) { offerDoors(camera); }
+
+/** Whether there are doors to link is shown as it was last known, so that a slow platform doesn't hold up the menu. */
+void DoorFeature::offerDoors(vexacore::ICamera& camera)
+{
+    pane.GetMenu()->SetActionVisible(Type::DoorActions, camera.GetLinkageDoorInfo().IsLinked());
+    tasks.run(hasDoorDevices,
+              [this](bool any) { pane.GetMenu()->SetActionVisible(Type::LinkAccessPoint, any); });
+}
+
+void DoorFeature::offerLocks(const LockOffer& offer)
+{
+    CLiveViewMenuMgr& menu = *pane.GetMenu();
+    menu.SetActionVisible(Type::OpenLock, offer.kind == LockOffer::OneLock);
+    menu.SetActionVisible(Type::Locks, offer.kind == LockOffer::SeveralLocks);
+    menu.SetActionVisible(Type::LockOperations, offer.kind == LockOffer::Commands);
+    for (const LockEntry& entry : lockEntries)
+        if (entry.type >= Type::LockClose)
+            menu.SetActionVisible(entry.type, offer.commands.contains(entry.command));
+}
+
+void DoorFeature::operateDoor(DoorCommand command)
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    const vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
+    if (door.strDeviceId.empty() && door.strDoorGuid.empty()) return;
+    tasks.run(OperateDoor{door, command}, [this](const QString& result) { pane.Messages().note(result); });
+}
+
+void DoorFeature::operateLock(int lock, DoorCommand command)
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    tasks.run(OperateLock(*camera, lock, command), [this](const QString& result) {
+        if (!result.isEmpty()) pane.Messages().note(result);
+    });
+}
+
+void DoorFeature::switchOutput(const Output& output, bool on)
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    const auto work = [login = camera->GetLoginHandle(0), kind = output.kind, on] {
+        if (SDK_DEV_AlarmHostAssistantControl(login, kind, 1, on)) return true;
+        noteDeviceError("SDK_DEV_AlarmHostAssistantControl");
+        return false;
+    };
+    tasks.run(work, [this, &output, on](bool switched) {
+        if (switched)
+            (pane.GetMenu()->*output.show)(on);
+        else
+            pane.Messages().noteEvent(pane.Messages().text(on ? output.onFailed : output.offFailed) +
+                                      Halvine::CErrorInfoMgr::GetErrorInfo());
+    });
+}
+
+void DoorFeature::link()
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera || linking) return;
+    const vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
+    linking = new CLinkageAccessPoint(&pane);
+    linking->setAttribute(Qt::WA_DeleteOnClose);
+    if (door.IsLinked()) linking->SetLinkageDoor({door.strAreaId, door.strDoorId});
+    QObject::connect(linking, &QDialog::accepted, &pane, [this] { save(linking->GetLinkageDoor()); });
+    linking->open();
+}
+
+void DoorFeature::save(const std::pair<std::string, std::string>& chosen)
+{
+    vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    const vexacore::LinkageDoorInfo old = camera->GetLinkageDoorInfo();
+    // The rest belongs to the old door. Whoever keeps the camera fills it in for the new one.
+    vexacore::LinkageDoorInfo door;
+    std::tie(door.strAreaId, door.strDoorId) = chosen;
+    const bool same = std::tie(old.strAreaId, old.strDoorId) == std::tie(door.strAreaId, door.strDoorId);
+    const bool saved = same || camera->SetLinkageDoorInfo(door);
+    pane.Messages().note(pane.Messages().text(saved ? "Saved" : "SaveFailed"));
+    offerDoors(*camera);
+}

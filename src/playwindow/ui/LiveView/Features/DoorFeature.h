@@ -1,0 +1,46 @@
+#pragma once
+
+#include "playwindow/controller/LiveView/DoorTasks.h"
+#include "playwindow/logical/DeviceTasks.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
+
+#include <QPointer>
+
+class LivePane;
+
+namespace VexaPlayWindow
+{
+class CLinkageAccessPoint;
+}
+
+/** Commands the door that is linked to the camera and the locks, electric lock and alarm lamp of its device, and links
+ *  the camera to a door. What the camera doesn't have isn't offered. */
+class DoorFeature : public PaneFeature
+{
+public:
+    explicit DoorFeature(LivePane& pane);
+    ~DoorFeature() override;
+
+    std::vector<PaneAction> actions() override;
+    void started(vexacore::ICamera& camera) override;
+    void stopping() override;
+    void menuOpens(vexacore::ICamera& camera) override;
+
+    /** One of the outputs of an alarm host. */
+    struct Output;
+
+private:
+    using Command = VexaPlayWindow::CameraDevice::DoorCommand;
+
+    void operateDoor(Command command);
+    void operateLock(int lock, Command command);
+    void switchOutput(const Output& output, bool on);
+    void offerLocks(const VexaPlayWindow::CameraDevice::LockOffer& offer);
+    void offerDoors(vexacore::ICamera& camera);
+    void link();
+    void save(const std::pair<std::string, std::string>& chosen);
+
+    LivePane& pane;
+    VexaPlayWindow::DeviceTasks tasks;
+    QPointer<VexaPlayWindow::CLinkageAccessPoint> linking;
+};

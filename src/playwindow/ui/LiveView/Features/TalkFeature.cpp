@@ -1,0 +1,74 @@
+#include "TalkFeature.h"
+
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+#include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
+
+#include <Vexacore/Camera.h>
+
+using VexaPlayWindow::PaneVoiceTalk;
+
+namespace
+{
+
+using Type = CLiveViewMenuMgr::LiveViewActionType;
+
+struct TalkEntry
+{
+    Type type;
+    PaneVoiceTalk::Kind kind;
+    void (CLiveViewMenuMgr::*show)(bool);
+};
+
+constexpr TalkEntry talkEntries[] = {
+    {Type::TwoWayAudio, PaneVoiceTalk::Kind::Device, &CLiveViewMenuMgr::SetTwoWayAudioState},
+    {Type::IpVoiceTalk, PaneVoiceTalk::Kind::Camera, &CLiveViewMenuMgr::SetIPVoiceTalkState},
+    {Type::AnalogVoiceTalk, PaneVoiceTalk::Kind::AnalogChannel, &CLiveViewMenuMgr::SetAnalogVoiceTalkState},
+};
+
+} // namespace
+
+TalkFeature::TalkFeature(LivePane& pane) : pane(pane), talk(pane.Messages())
+{
+    QObject::connect(&talk, &PaneVoiceTalk::changed, &pane,
+                     [this](PaneVoiceTalk::Kind kind, bool talking) { show(kind, talking); });
+}
+
+void TalkFeature::show(PaneVoiceTalk::Kind kind, bool talking)
+{
+    for (const TalkEntry& entry : talkEntries)
+        if (entry.kind == kind) (pane.GetMenu()->*entry.show)(talking);
+    if (talking)
+        pane.GetStateStrip()->ShowState(CStreamPlayStateBar::TwoWayTalk);
+    else
+        pane.GetStateStrip()->HideState(CStreamPlayStateBar::TwoWayTalk);
+}
+
+std::vector<PaneAction> TalkFeature::actions()
+{
+    std::vector<PaneAction> actions;
+    for (const TalkEntry& entry : talkEntries)
+        actions.push_back({entry.type, [this, &entry](const MenuChoice& choice) {
+                               talk.toggle(entry.kind, int(choice.channel));
+                           }});
+    return actions;
+}
+
+void TalkFeature::started(vexacore::ICamera& camera)
+{
+    talk.setCamera(&camera, pane.GetLiveViewController()->GetRuvexSession());
+}
+
+void TalkFeature::stopping()
+{
+    talk.setCamera(nullptr);
+    // The end of the talk is told of a camera that the pane no longer shows.
+    for (const TalkEntry& entry : talkEntries) show(entry.kind, false);
+}
+
+void TalkFeature::menuOpens(vexacore::ICamera& camera)
+{
+    // Some devices tell of a number that stands for something else.
+    const int channels = camera.GetDeviceData().iAudioChannelCount;
+    pane.GetMenu()->SetAudioChannelCount(channels > 100 ? 2 : channels);
+}

@@ -1,0 +1,152 @@
+#include "pane/PaneTest.h"
+#include "playwindow/ui/LiveView/Doors/GroupComboBox.h"
+#include "playwindow/ui/LiveView/Doors/LinkageAccessPoint.h"
+
+#include <VexaGUIToolkit/Buttons.h>
+
+using namespace testing;
+using VexaPlayWindow::CLinkageAccessPoint;
+
+namespace
+{
+
+using Type = CLiveViewMenuMgr::LiveViewActionType;
+
+/** A pane that offers all that doors and locks have. */
+class DoorTest : public PaneTest
+{
+protected:
+    DoorTest()
+    {
+        delete pane;
+        pane = new CStreamPlayWindowWithTask({Type::ElectricLock, Type::AlarmLamp, Type::LinkAccessPoint,
+                                              Type::DoorActions, Type::OpenLock, Type::Locks,
+                                              Type::LockOperations},
+                                             {}, &cameras, nullptr, &window, true, 1, false);
+        pane->resize(640, 380);
+        pane->show();
+    }
+
+    QAction* action(Type type) const { return pane->GetMenu()->GetAction(type); }
+    bool isOffered(Type type) const { return action(type)->isVisible(); }
+    static std::string doorState(const std::string& id)
+    {
+        for (const auto& area : site().areas())
+            for (const auto& door : area.doors)
+                if (door.id == id) return door.state;
+        return {};
+    }
+    CLinkageAccessPoint* openDialog()
+    {
+        action(Type::LinkAccessPoint)->trigger();
+        return pane->findChild<CLinkageAccessPoint*>();
+    }
+    static void save(CLinkageAccessPoint* dialog)
+    {
+        dialog->findChild<QPushButton*>("m_pConfirmBtn")->click();
+    }
+    static vexacore::LinkageDoorInfo doorOf(const std::string& camera)
+    {
+        return site().camera(camera)->GetLinkageDoorInfo();
+    }
+    bool isTold(const QString& part)
+    {
+        return waitFor([&] { return information().ShownNotes().join('\n').contains(part); });
+    }
+};
+
+TEST_F(DoorTest, TheLinkedDoorObeysAndNoOtherOne)
+{
+    ASSERT_TRUE(play("cam-201"));
+    EXPECT_TRUE(waitFor([&] { return !isOffered(Type::DoorActions); }));
+    ASSERT_TRUE(play("cam-203"));
+    EXPECT_TRUE(isOffered(Type::DoorActions));
+    action(Type::DoorAlwaysOpen)->trigger();
+    EXPECT_TRUE(waitFor([&] { return doorState("door-gate") == "ALWAYSOPEN"; }));
+    EXPECT_EQ(doorState("door-control"), "CLOSE");
+    EXPECT_TRUE(isTold("Car Park Gate"));
+}
+
+TEST_F(DoorTest, AfterLinkingAnotherDoorThatOneOpens)
+{
+    ASSERT_TRUE(play("cam-203"));
+    auto* dialog = openDialog();
+    ASSERT_TRUE(dialog);
+    auto* box = dialog->findChild<CGroupComboBox*>();
+    EXPECT_EQ(box->currentText(), "Car Park Gate");
+    const QModelIndex other = box->CurrentModelIndex().siblingAtRow(1);
+    ASSERT_EQ(other.data().toString(), "Control Room");
+    box->SetCurrentModelIndex(other);
+    save(dialog);
+    EXPECT_EQ(doorOf("cam-203").strDoorId, "door-control");
+
+    action(Type::DoorOpen)->trigger();
+    EXPECT_TRUE(waitFor([] { return doorState("door-control") == "OPEN"; }));
+    EXPECT_EQ(doorState("door-gate"), "CLOSE");
+}
+
+TEST_F(DoorTest, ALinkedDoorThatIsGoneGivesWayToNoOtherByItself)
+{
+    site().camera("cam-203")->SetLinkageDoorInfo(
+        {"area-centre", "", "door-removed", "", "", "", "", "", "", ""});
+    ASSERT_TRUE(play("cam-203"));
+    auto* dialog = openDialog();
+    EXPECT_EQ(dialog->findChild<CGroupComboBox*>()->currentText(), "");
+    save(dialog);
+    EXPECT_TRUE(dialog->isVisible());
+    EXPECT_EQ(doorOf("cam-203").strDoorId, "door-removed");
+
+    dialog->findChild<VexaGUIToolkit::CSwitchBox*>()->setChecked(false);
+    save(dialog);
+    EXPECT_FALSE(doorOf("cam-203").IsLinked());
+}
+
+TEST_F(DoorTest, TheDialogGoesWithItsCamera)
+{
+    ASSERT_TRUE(play("cam-203"));
+    const QPointer<CLinkageAccessPoint> dialog = openDialog();
+    ASSERT_TRUE(dialog && dialog->isVisible());
+    pane->StopLiveView();
+    EXPECT_TRUE(!dialog || !dialog->isVisible());
+}
+
+TEST_F(DoorTest, TheElectricLockShowsOnlyWhatTheDeviceDid)
+{
+    ASSERT_TRUE(play("cam-201"));
+    const QString offersOpening = action(Type::ElectricLock)->text();
+    auto& device = site().camera("cam-201")->device();
+    device.failNext({.command = world::AlarmOutput::electricLock});
+    action(Type::ElectricLock)->setChecked(true);
+    EXPECT_TRUE(waitFor([] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_FALSE(device.outputs().front().on);
+    EXPECT_EQ(action(Type::ElectricLock)->text(), offersOpening);
+}
+
+TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
+{
+    struct Case
+    {
+        world::DeviceAbility ability;
+        Type offered;
+    };
+    const Case cases[] = {
+        {{}, Type::OpenLock},
+        {{.locks = {"online", "online"}}, Type::Locks},
+        {{.doorCommands = {"open", "close"}}, Type::LockOperations},
+    };
+    int number = 0;
+    for (const auto& [ability, offered] : cases) {
+        world::CameraSettings settings;
+        settings.id = "station-" + std::to_string(++number);
+        settings.areaId = "area-centre";
+        settings.device.iDeviceType = vexacore::CameraDeviceData::IntercomDoorStation;
+        settings.device.iAccessType = vexacore::CameraDeviceData::Direct;
+        ASSERT_TRUE(site().addCamera(settings, ability));
+        ASSERT_TRUE(play(settings.id));
+        EXPECT_TRUE(waitFor([&, offered = offered] { return isOffered(offered); }));
+        for (const Type other : {Type::OpenLock, Type::Locks, Type::LockOperations})
+            EXPECT_EQ(isOffered(other), other == offered) << number;
+    }
+}
+
+} // namespace
