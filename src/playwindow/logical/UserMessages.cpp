@@ -26,6 +26,17 @@ void UserMessages::note(const QString& message) const
     information().ShowInformationAtScreenRightBottom(message, window);
 }
 
+void UserMessages::noteFailure(const QString& message) const
+{
+    information().ShowFailureAtScreenRightBottom(message, window);
+}
+
+void UserMessages::noteFailureEvent(const QString& message) const
+{
+    noteFailure(message);
+    listEvent(message);
+}
+
 void UserMessages::noteEvent(const QString& message) const
 {
     information().ShowInfoAtRightBottomANDAddEvent(message, window);

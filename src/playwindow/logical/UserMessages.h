@@ -26,6 +26,9 @@ public:
     void note(const QString& message) const;
     /** The same, and in the list of events. */
     void noteEvent(const QString& message) const;
+    /** The same two for what went wrong, which looks its part. */
+    void noteFailure(const QString& message) const;
+    void noteFailureEvent(const QString& message) const;
     /** Only in the list of events. */
     void listEvent(const QString& message) const;
 

@@ -147,7 +147,7 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         SetRecordFinishFileState(event);
         break;
     case CLiveViewEvent::NoDiskSpace:
-        parts->media.messages.note(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
+        parts->media.messages.noteFailure(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
         break;
     case CLiveViewEvent::Reconnected:
         if (isShown) parts->reconnected(event, camera);

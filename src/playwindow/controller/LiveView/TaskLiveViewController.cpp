@@ -157,7 +157,7 @@ void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
         finishRecordFile(event.GetCameraId(), event.GetFilePath());
         break;
     case CLiveViewEvent::NoDiskSpace:
-        parts->media.messages.note(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
+        parts->media.messages.noteFailure(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
         break;
     case CLiveViewEvent::Reconnected:
         if (!isShown) break;

@@ -52,7 +52,7 @@ bool PlaybackMedia::startClip(const ShownElement& element)
 {
     if (!messages.allows(UserMessages::Permissions::Clip, element.id)) return false;
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
-        messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+        messages.noteFailureEvent(messages.text("NoEnoughHDDSpace"));
         return false;
     }
     if (!player.IsPlaybacking() || player.IsClips()) return false;
@@ -78,7 +78,7 @@ void PlaybackMedia::addClip(const std::string& elementId, const Sorvik::VideoFil
 bool PlaybackMedia::stopClipOnFullDisk()
 {
     if (!player.IsClips() || Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return false;
-    messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+    messages.noteFailureEvent(messages.text("NoEnoughHDDSpace"));
     player.StopClips();
     return true;
 }

@@ -73,7 +73,7 @@ bool SavedMedia::canTakePicture(const ShownElement& element) const
 {
     if (!messages.allows(UserMessages::Permissions::Capture, element.id)) return false;
     if (Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) return true;
-    messages.noteEvent(messages.text("NoEnoughHDDSpace"));
+    messages.noteFailureEvent(messages.text("NoEnoughHDDSpace"));
     return false;
 }
 
@@ -116,7 +116,7 @@ void SavedMedia::mailPicture(const ShownElement& element, const QString& path)
     const vexacore::ILocalFile* files = localFiles();
     if (!messages.allows(UserMessages::Permissions::SendEmail) || !files) return;
     if (QFileInfo(path).size() > largestMegabytes * 1024 * 1024)
-        return messages.note(messages.text("TheFilesSizeCantBeLargerThan%1M").arg(largestMegabytes));
+        return messages.noteFailure(messages.text("TheFilesSizeCantBeLargerThan%1M").arg(largestMegabytes));
 
     const vexacore::LocalFileInfo file = files->GetFileInfo(path.toStdString());
     const QString content = messages.text("CameraName") + ' ' + element.displayName() + '\n' +

@@ -98,7 +98,7 @@ void AudioStreamPlayWnd::onUpdatePreviewStat(const Notice& notice)
             messages.note(QString::fromStdString(notice.filePath));
         break;
     case Salvik::AudioDiskFull:
-        messages.note(messages.text("InsufficientHDDSpaceForFiles"));
+        messages.noteFailure(messages.text("InsufficientHDDSpaceForFiles"));
         break;
     case Salvik::AudioBroken:
         showFailure(notice, "Reconnecting");

@@ -265,8 +265,8 @@ void PTZFunctionArea::switchHeater(Heater heater, bool wasOn, uint error)
 {
     const auto& messages = panel.Messages();
     if (!wasOn && error)
-        return messages.note(messages.text(rowOf(heater).readingFailed) +
-                             Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error)));
+        return messages.noteFailure(messages.text(rowOf(heater).readingFailed) +
+                                    Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error)));
     if (wasOn ||
         panel.Confirm(messages.text("Information"),
                       messages.text("ConfirmToEnableTheDe-icingHeaterNoteEnableTheDe-icingHeaterWhenThe"
@@ -279,14 +279,14 @@ void PTZFunctionArea::showHeaterAnswer(Heater heater, bool on, uint error)
 {
     const auto& messages = panel.Messages();
     if (error == powerTooWeak)
-        messages.note(messages.text(
+        messages.noteFailure(messages.text(
             on ? "ManualDe-icingHeaterIsNotSupportedSwitchPOEModeToPOE+24VACOr12VDCPowerSupplyMode"
                : "TheDe-icingHeaterIsOnlySupportedUnderPOE+24VACOr12VDCPowerSupply"));
     else if (on && error == notColdEnough)
-        messages.note(messages.text("TheCurrentTemperaturVpxWstJO"));
+        messages.noteFailure(messages.text("TheCurrentTemperaturVpxWstJO"));
     else if (on && error)
-        messages.note(messages.text("FailedToEnableManualDe-icingHeater") +
-                      Halvine::CErrorInfoMgr::GetErrorInfo());
+        messages.noteFailure(messages.text("FailedToEnableManualDe-icingHeater") +
+                             Halvine::CErrorInfoMgr::GetErrorInfo());
     else
         // After a failure to switch off, too: the buttons then show what the device reports.
         panel.NotifyPanels(rowOf(heater).state);
@@ -314,14 +314,15 @@ void PTZFunctionArea::showCruiseLockAnswer(bool done, uint error, int secondsBef
 {
     constexpr uint alreadyLocked = 4502;
     const auto& messages = panel.Messages();
-    if (!done && error == alreadyLocked) messages.note(messages.text("Vexa-Core_Client.pspadffkvb3434.msg"));
+    if (!done && error == alreadyLocked)
+        messages.noteFailure(messages.text("Vexa-Core_Client.pspadffkvb3434.msg"));
     if (done) {
         if (secondsBefore >= 0) showCruiseLock(!secondsBefore);
         return;
     }
     // A device that fails may not have told what it was to change.
     const bool wasLocked = secondsBefore < 0 ? cruiseLock->objectName() == lockedName : secondsBefore;
-    messages.note(
+    messages.noteFailure(
         messages.text(wasLocked ? "Vexa-Core_Client.csknskasq22.msg" : "Vexa-Core_Client.MVbddkf121zza.msg"));
 }
 

@@ -160,7 +160,7 @@ void PresetPage::clear(const Preset& preset)
         done = control.Preset(ClearPreset, number);
         if (done) control.SetPresetNameByNo({}, preset.number);
     }
-    if (!done) return messages.noteEvent(tr("DeletingPresetFailed") + model.nameOf(preset));
+    if (!done) return messages.noteFailureEvent(tr("DeletingPresetFailed") + model.nameOf(preset));
     panel.NotifyPanels(CPTZControlWnd::PresetName, preset.number);
     messages.note(tr("DeletingPresetSucceeded"));
 }
@@ -189,7 +189,7 @@ void PresetPage::AddFishEyePreset(const FishEyePresetInfo& preset)
 {
     if (!control.AddFishEyePreset(preset)) {
         const QString name = tr("Preset") + QString::number(preset.uiPresetIndex + 1);
-        return messages.note(name + " " + tr("SaveFailed"));
+        return messages.noteFailure(name + " " + tr("SaveFailed"));
     }
     const auto same =
         std::ranges::find(fishEyePresets, preset.uiPresetIndex, &FishEyePresetInfo::uiPresetIndex);
@@ -239,7 +239,7 @@ QString PresetPage::faultOf(const QString& name) const
 
 void PresetPage::storePosition(const Preset& preset, const QString& name)
 {
-    if (model.isNameTaken(name, preset.number)) return messages.note(tr("PresetNameAlreadyExists"));
+    if (model.isNameTaken(name, preset.number)) return messages.noteFailure(tr("PresetNameAlreadyExists"));
     const bool done = control.IsConsumerCloud()
                           ? storeInCloud(preset, name)
                           : control.Preset(SetPreset, preset.number) && storeName(preset, name);
