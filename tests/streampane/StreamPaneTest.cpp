@@ -146,9 +146,33 @@ TEST_F(StreamPane, ClosingEndsTheSoundToo)
     EXPECT_FALSE(audio()->IsAudioPreview());
 }
 
+TEST_F(StreamPane, LabelsFollowTheTrafficWhileTheyAreWanted)
+{
+    EXPECT_FALSE(stream->SetTargetOverlayShown(true)) << "nothing is on show";
+    ASSERT_TRUE(play("cam-101"));
+    // Leaders stand upright in the sky, where nothing else has the colours of vehicles.
+    const auto labelled = [&] {
+        const QImage sky = look("targets").copy(0, 25, 640, 20);
+        const QRgb kinds[] = {qRgb(139, 87, 42), qRgb(182, 63, 109), qRgb(250, 50, 57), qRgb(3, 47, 94),
+                              qRgb(87, 77, 77)};
+        int count = 0;
+        for (int y = 0; y < sky.height(); ++y)
+            for (int x = 0; x < sky.width(); ++x) count += std::ranges::count(kinds, sky.pixel(x, y)) > 0;
+        return count > 50;
+    };
+    EXPECT_FALSE(labelled());
+    ASSERT_TRUE(stream->SetTargetOverlayShown(true));
+    EXPECT_TRUE(waitFor(labelled));
+    ASSERT_TRUE(play("cam-201"));
+    EXPECT_TRUE(waitFor(labelled)) << "the wish holds for the next camera";
+    ASSERT_TRUE(stream->SetTargetOverlayShown(false));
+    EXPECT_TRUE(waitFor([&] { return !labelled(); }));
+}
+
 TEST_F(StreamPane, MayGoWhileThingsRun)
 {
     ASSERT_TRUE(play("cam-101"));
+    EXPECT_TRUE(stream->SetTargetOverlayShown(true));
     stream->GetMenu()->GetAction(Action::Recording)->trigger();
     delete std::exchange(stream, nullptr);
     QTest::qWait(50);

@@ -2,6 +2,7 @@
 
 #include "PreviewObserver.h"
 
+#include <Sorvik/IntelInfo.h>
 #include <Sorvik/PlayBase.h>
 #include <Sorvik/Shapes.h>
 
@@ -36,8 +37,9 @@ public:
     using StreamType = int;
     /** Draws on each frame before it is shown, in the window's pixels and on the preview's drawing thread. */
     using DrawFun = void (*)(int port, QPainter* painter, void* user);
-    using GoodsInfoDataFun = void (*)(int port, QPainter* painter, const void* frame, const void* goods,
-                                      void* user);
+    /** The same, with the targets that the camera's analysis sees in the frame. */
+    using GoodsInfoDataFun = void (*)(int port, QPainter* painter, const Sorvik::FrameInfo* frame,
+                                      const Sorvik::IntelInfo* goods, void* user);
     using ThermometricDataFun = void (*)(int port, const char* data, int length, void* user);
 
     virtual ~CBasePreview();

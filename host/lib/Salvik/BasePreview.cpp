@@ -132,9 +132,10 @@ bool CBasePreview::RegisterDrawFun(DrawFun function, void* user)
     return true;
 }
 
-bool CBasePreview::RegisterGoodsInfoDataFun(int, GoodsInfoDataFun function, void*)
+bool CBasePreview::RegisterGoodsInfoDataFun(int, GoodsInfoDataFun function, void* user)
 {
-    return !function || notSupported();
+    player->display.setTargetFunction(function, user);
+    return true;
 }
 
 bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun function, void* user)

@@ -41,6 +41,21 @@ void paint(QPainter& painter, world::Finding::Kind kind, const QRectF& place)
     painter.drawRect(place);
 }
 
+/** Turns fractions of the picture into such of the part that is shown, and forgets what lies beside it. */
+void keepShown(std::vector<Sorvik::TargetInfo>& targets, const QRectF& part)
+{
+    for (Sorvik::TargetInfo& target : targets) {
+        target.left = float((target.left - part.x()) / part.width());
+        target.top = float((target.top - part.y()) / part.height());
+        target.width /= float(part.width());
+        target.height /= float(part.height());
+    }
+    std::erase_if(targets, [](const Sorvik::TargetInfo& target) {
+        const QPointF middle(target.left + target.width / 2, target.top + target.height / 2);
+        return !QRectF(0, 0, 1, 1).contains(middle);
+    });
+}
+
 } // namespace
 
 void Display::setRegion(const QRectF& region)
@@ -85,10 +100,17 @@ void Display::setMeasuredRegions(const std::string& camera)
     measuring = camera;
 }
 
+void Display::setTargets(std::vector<Sorvik::TargetInfo> seen)
+{
+    std::lock_guard lock(mutex);
+    targets = std::move(seen);
+}
+
 bool Display::hasOverlay() const
 {
     std::lock_guard lock(mutex);
-    return !shapes.empty() || !findings.empty() || !measuring.empty() || drawCall.isSet();
+    return !shapes.empty() || !findings.empty() || !measuring.empty() || drawCall.isSet() ||
+           targetCall.isSet();
 }
 
 void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
@@ -98,6 +120,7 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     std::unique_lock lock(mutex);
     const auto drawn = shapes;
     const auto marked = findings;
+    auto followed = targets;
     const QRectF shown = part.isEmpty() ? QRectF(0, 0, 1, 1) : part;
     const std::string measured = measuring;
     lock.unlock();
@@ -111,6 +134,11 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     for (const auto& [index, list] : drawn)
         for (const auto& shape : list) paint(painter, shape);
     drawCall(port, &painter);
+    if (!targetCall.isSet()) return;
+    keepShown(followed, shown);
+    const Sorvik::IntelInfo info{std::uint32_t(followed.size()), followed.data()};
+    const Sorvik::FrameInfo about{frame.width(), frame.height()};
+    targetCall(port, &painter, &about, &info);
 }
 
 } // namespace Salvik

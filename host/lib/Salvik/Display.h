@@ -23,6 +23,13 @@ public:
     void setShapes(const std::vector<Sorvik::Sharp>& shapes, int index);
     /** When it returns, the function before this one no longer runs. */
     void setDrawFunction(CBasePreview::DrawFun function, void* user) { drawCall.set(function, user); }
+    void setTargetFunction(CBasePreview::GoodsInfoDataFun function, void* user)
+    {
+        targetCall.set(function, user);
+    }
+    bool wantsTargets() const { return targetCall.isSet(); }
+    /** What is to be seen in the next picture. */
+    void setTargets(std::vector<Sorvik::TargetInfo> seen);
     /** What the camera's analysis marks, by its kind. An empty list hides that kind. */
     void setFindings(world::Finding::Kind kind, const std::vector<QRectF>& places);
     void forgetFindings();
@@ -40,7 +47,9 @@ private:
     std::map<int, std::vector<Sorvik::Sharp>> shapes;
     std::map<world::Finding::Kind, std::vector<QRectF>> findings;
     std::string measuring;
+    std::vector<Sorvik::TargetInfo> targets;
     world::Callback<CBasePreview::DrawFun> drawCall;
+    world::Callback<CBasePreview::GoodsInfoDataFun> targetCall;
 };
 
 } // namespace Salvik

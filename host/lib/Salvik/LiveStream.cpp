@@ -125,6 +125,7 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
         const auto frame = source.next(feed);
         if (!frame) break;
         if (!waitUntil(pace.timeOf(source.due())) || cancelled) break;
+        if (display.wantsTargets()) display.setTargets(source.targets());
         take(frame);
         hear(source, frame);
         measure();

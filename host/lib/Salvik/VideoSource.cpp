@@ -57,7 +57,7 @@ Sorvik::Frame DrawnSource::next(const world::VideoFeed& feed)
     frame->format = AV_PIX_FMT_BGR0;
 
     QImage picture(frame->data[0], size.width(), size.height(), frame->linesize[0], QImage::Format_RGB32);
-    const world::View view{feed.pan, feed.tilt, feed.zoom, size};
+    view = {feed.pan, feed.tilt, feed.zoom, size};
     scene.draw(picture, view, QString::fromStdString(feed.name), time(number), number);
     ++number;
     return frame;
@@ -67,6 +67,29 @@ Sorvik::Samples DrawnSource::sound()
 {
     const auto traffic = scene.traffic(time(number - 1));
     return street.next(traffic, scene.street().lens({}).eye(), int(Sorvik::sampleRate / rate));
+}
+
+/** The vehicles that are near enough to be told apart, each with its plate. */
+std::vector<Sorvik::TargetInfo> DrawnSource::targets() const
+{
+    constexpr float farthest = 60;
+    const world::Lens lens = scene.street().lens(view);
+    std::vector<Sorvik::TargetInfo> seen;
+    for (const world::Vehicle& vehicle : scene.traffic(time(number - 1))) {
+        const float depth = lens.depth(vehicle.foot);
+        if (depth <= 0 || depth > farthest) continue;
+        const QRectF place = world::outlineOf(lens, vehicle);
+        Sorvik::TargetInfo target{.left = float(place.x() / size.width()),
+                                  .top = float(place.y() / size.height()),
+                                  .width = float(place.width() / size.width()),
+                                  .height = float(place.height() / size.height()),
+                                  .type = std::uint32_t(vehicle.kind)};
+        const QByteArray plate = vehicle.plate.toLocal8Bit().left(sizeof target.text);
+        target.textLength = std::uint8_t(plate.size());
+        std::ranges::copy(plate, target.text);
+        seen.push_back(target);
+    }
+    return seen;
 }
 
 std::int64_t DrawnSource::bytesRead() const

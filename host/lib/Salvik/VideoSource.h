@@ -5,6 +5,8 @@
 #include "host/world/scene/StreetSound.h"
 #include "host/world/scene/VideoFeed.h"
 
+#include <Sorvik/IntelInfo.h>
+
 struct AVBufferPool;
 
 namespace Salvik
@@ -27,6 +29,8 @@ public:
     virtual bool hasSound() const = 0;
     /** What was to be heard between the last picture and the one before it. */
     virtual Sorvik::Samples sound() = 0;
+    /** What the camera follows through the last picture. */
+    virtual std::vector<Sorvik::TargetInfo> targets() const { return {}; }
     /** When the last picture is to be shown, in seconds from the first. */
     virtual double due() const = 0;
     virtual double frameRate() const = 0;
@@ -44,6 +48,7 @@ public:
     Sorvik::Frame next(const world::VideoFeed& feed) override;
     bool hasSound() const override { return true; }
     Sorvik::Samples sound() override;
+    std::vector<Sorvik::TargetInfo> targets() const override;
     double due() const override { return (number - 1) / rate; }
     double frameRate() const override { return rate; }
     std::int64_t bytesRead() const override;
@@ -56,6 +61,7 @@ private:
     const std::int64_t start;
     std::int64_t number = 0;
     world::StreetScene scene;
+    world::View view;
     world::StreetSound street;
     AVBufferPool* buffers;
 };

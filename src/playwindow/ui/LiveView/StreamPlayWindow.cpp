@@ -56,6 +56,9 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions, con
     audioView = view.get();
     AddContent(std::move(view));
     AddFeature(std::make_unique<AudioRecording>(*audio));
+    auto targetsFeature = std::make_unique<TargetsFeature>(*this);
+    targets = targetsFeature.get();
+    AddFeature(std::move(targetsFeature));
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
     CreateMenu(liveViewActions, windowType);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "playwindow/menus/PlaybackMenuParam.h"
+#include "playwindow/ui/LiveView/Features/TargetsFeature.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
 #include <Salvik/AudioPreview.h>
@@ -33,6 +34,9 @@ public:
     /** The audio input left the site. */
     void RemoveAudioCamera(const std::string& elementId);
 
+    /** Labels what the camera's analysis follows. False when it can't. */
+    bool SetTargetOverlayShown(bool shown) { return targets->show(shown); }
+
     /** How many panes share the owner's window. Small ones keep all their room for the picture. */
     void SetLayoutPaneCount(int count);
 
@@ -55,5 +59,6 @@ private:
 
     VexaPlayWindow::AudioStreamPlayWnd* audio;
     const PaneContent* audioView;
+    TargetsFeature* targets;
     bool hasRoomForToolBar = false;
 };
