@@ -43,6 +43,8 @@ function(panel_test name)
     add_executable(test_${name} ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)
     target_include_directories(test_${name} PRIVATE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/tests)
     read_new_files(test_${name})
+    # The product is tested as it is released; optimising the tests themselves would take a third of their build.
+    target_compile_options(test_${name} PRIVATE -O0)
     target_link_libraries(test_${name} PRIVATE ${ARGN} GTest::gmock Qt5::Widgets Qt5::Test)
     add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
     set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT
