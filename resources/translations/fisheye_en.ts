@@ -35,4 +35,18 @@
         <translation>Offline</translation>
     </message>
 </context>
+<context>
+    <name>CLiveViewMenuMgr</name>
+    <message>
+        <source>CloseFisheyeView</source>
+        <translation>Close the fisheye view</translation>
+    </message>
+</context>
+<context>
+    <name>CStreamPlayToolBar</name>
+    <message>
+        <source>ExpandingMode</source>
+        <translation>How the camera is mounted</translation>
+    </message>
+</context>
 </TS>

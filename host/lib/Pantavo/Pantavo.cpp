@@ -211,8 +211,9 @@ void Pantavo::fillMountTypes(QMenu& menu)
                                                                  {MountType::Wall, "WallMount"},
                                                                  {MountType::Ground, "GroundMount"}};
     for (const auto& [type, text] : types) {
-        QAction* const item = menu.addAction(tr(text));
-        item->setCheckable(true);
+        auto* const item =
+            new VexaGUIToolkit::CActionwithRightIcon(VexaGUIToolkit::IconCheckMark, tr(text), &menu);
+        menu.addAction(item);
         item->setChecked(mount == type);
         connect(item, &QAction::triggered, this, [this, type = type] { emit signalMountChanged(type); });
     }

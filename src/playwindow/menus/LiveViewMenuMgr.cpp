@@ -230,6 +230,7 @@ void CLiveViewMenuMgr::SetIPVoiceTalkState(bool talking) { showState(Type::IpVoi
 void CLiveViewMenuMgr::SetAnalogVoiceTalkState(bool talking) { showState(Type::AnalogVoiceTalk, talking); }
 void CLiveViewMenuMgr::SetSoundState(bool on) { showState(Type::Sound, on); }
 void CLiveViewMenuMgr::SetPanoramicViewState(bool on) { showState(Type::PanoramicView, on); }
+void CLiveViewMenuMgr::SetFisheyeState(bool open) { showState(Type::Fisheye, open); }
 void CLiveViewMenuMgr::SetTemperatureInfoState(bool shown) { showState(Type::TemperatureInfo, shown); }
 void CLiveViewMenuMgr::SetShieldedAreaState(bool shown) { showState(Type::ShieldedArea, shown); }
 void CLiveViewMenuMgr::SetExhaustInfoState(bool shown) { showState(Type::ExhaustInfo, shown); }

@@ -155,6 +155,7 @@ public:
     void SetAnalogVoiceTalkState(bool talking);
     void SetSoundState(bool on);
     void SetPanoramicViewState(bool on);
+    void SetFisheyeState(bool open);
     void SetManualThermometryState(bool on);
     void SetTemperatureInfoState(bool shown);
     void SetShieldedAreaState(bool shown);

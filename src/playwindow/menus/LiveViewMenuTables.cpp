@@ -147,6 +147,7 @@ constexpr MenuSwitch switchTable[] = {
         {"Vexa-Core_Client.StopAnalogChannelVoice.name", MENU_ICON("TalkStop_nor"), TOOL_ICON("TalkStop_nor")},
         {"Vexa-Core_Client.ChannelVoiceTalk.name", MENU_ICON("Talk_nor"), TOOL_ICON("Talk_nor")}},
     {int(Type::Sound), {"CloseVoice", MENU_ICON("VolumeClose_nor")}, {"AudioOn", MENU_ICON("VolumeOpen_nor")}},
+    {int(Type::Fisheye), {"CloseFisheyeView", nullptr, TOOL_ICON("Fisheye_sli")}, {"FisheyeExpansion", nullptr, TOOL_ICON("Fisheye_nor")}},
     {int(Type::PanoramicView), {"OriginalView", MENU_ICON("Eagle_nor")}, {"PanoramicView", MENU_ICON("EagleExpand_nor")}},
     {int(Type::ManualThermometry),
         {"DisableManualTemperatureDisplay", nullptr, TOOL_ICON("ManualThermometry_sli")},

@@ -45,6 +45,9 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     AddContent(std::make_unique<CameraLiveView>(surface, controller, menu));
     auto fisheyeFeature = std::make_unique<FisheyeFeature>(*this);
     fisheye = fisheyeFeature.get();
+    connect(fisheye, &FisheyeFeature::opened, this, &LivePane::UpdateHoverControls);
+    connect(&toolBar->ToolBar(), &CStreamPlayToolBar::signalFisheyeModeBtnClicked, fisheye,
+            &FisheyeFeature::showMountTypes);
     AddFeature(std::move(fisheyeFeature));
     for (auto& feature : makeFeatures(*this)) AddFeature(std::move(feature));
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
@@ -60,6 +63,7 @@ void LivePane::Shutdown()
     for (const auto& content : contents) content->stop();
     disconnect(controller, nullptr, this, nullptr);
     actions.clear();
+    fisheye = nullptr;
     features.clear();
     contents.clear();
     delete std::exchange(controller, nullptr);
@@ -232,7 +236,7 @@ void LivePane::UpdateToolBar()
     toolBar->setVisible(shown);
     // Nobody needs buttons that he can't see, least of all a window that is going.
     if (!shown) return;
-    toolBar->SetToolBarType(Content().toolBar());
+    toolBar->SetToolBarType(isFisheyeViewShown() ? PaneToolBar::Fisheye : Content().toolBar());
     QRect place = rect().marginsRemoved(kind.edges);
     place.setTop(place.bottom() + 1 - toolBar->GetToolBarHeight());
     toolBar->setGeometry(place);
@@ -252,7 +256,7 @@ void LivePane::SetPTZControlWnd(CPTZControlWnd* panel)
     for (const auto& feature : features) feature->panelBound(panel);
 }
 
-bool LivePane::isFisheyeViewShown() const { return fisheye->isOpen(); }
+bool LivePane::isFisheyeViewShown() const { return fisheye && fisheye->isOpen(); }
 
 void LivePane::Select()
 {

@@ -74,7 +74,16 @@ void FisheyeFeature::open()
               [this](std::optional<int> type) {
                   if (type) view->setMountType(pantavo::MountType::Type(*type));
               });
-    if (panel) panel->SetFishEyeMode(true);
+    showState();
+}
+
+void FisheyeFeature::showState()
+{
+    // The view has a menu of its own.
+    pane.setContextMenuPolicy(isOpen() ? Qt::NoContextMenu : Qt::CustomContextMenu);
+    pane.GetMenu()->SetFisheyeState(isOpen());
+    if (panel) panel->SetFishEyeMode(isOpen());
+    emit opened(isOpen());
 }
 
 void FisheyeFeature::close()
@@ -88,7 +97,7 @@ void FisheyeFeature::close()
     view->deleteLater();
     view = nullptr;
     pane.GetSurface()->show();
-    if (panel) panel->SetFishEyeMode(false);
+    showState();
 }
 
 void FisheyeFeature::laidOut(const QRect& picture)
@@ -166,9 +175,9 @@ void FisheyeFeature::takePicture()
     media.addPicture(element, QString::fromStdString(path));
 }
 
-void FisheyeFeature::showMountTypes(const QPoint& position)
+void FisheyeFeature::showMountTypes()
 {
-    if (view) view->showMountTypes(position);
+    if (view) view->showMountTypes(QCursor::pos());
 }
 
 void FisheyeFeature::saveMountType(pantavo::MountType::Type type)

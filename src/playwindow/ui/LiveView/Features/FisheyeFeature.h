@@ -27,15 +27,19 @@ public:
     bool isOpen() const { return view; }
     /** Saves what the view shows, as a picture of the camera. */
     void takePicture();
-    /** Asks how the camera hangs, at a point of the screen. */
-    void showMountTypes(const QPoint& position);
+    /** Asks how the camera hangs, under the mouse. */
+    void showMountTypes();
 
     std::vector<PaneAction> actions() override;
     void stopping() override { close(); }
     void panelBound(CPTZControlWnd* panel) override;
     void laidOut(const QRect& picture) override;
 
+signals:
+    void opened(bool open);
+
 private:
+    void showState();
     void open();
     void close();
     void connectPanel();

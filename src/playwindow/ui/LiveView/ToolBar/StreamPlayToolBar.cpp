@@ -65,8 +65,14 @@ constexpr TaskButton taskButtons[] = {
 } // namespace
 
 CStreamPlayToolBar::CStreamPlayToolBar(const CLiveViewMenuMgr& liveView, QWidget* parent)
-    : CPlayWndToolBar(parent), liveView(liveView)
+    : CPlayWndToolBar(parent),
+      liveView(liveView),
+      fisheyeMode(new VexaGUIToolkit::CAction(tr("ExpandingMode"), this))
 {
+    const QIcon mount(":/VexaCore/Toolbar/Images/Public/Control/Toolbar/FisheyeMode_nor.svg");
+    fisheyeMode->setIcon(mount);
+    fisheyeMode->setLinkButtonIcon(mount);
+    connect(fisheyeMode, &QAction::triggered, this, &CStreamPlayToolBar::signalFisheyeModeBtnClicked);
     setFixedHeight(24);
     connect(&liveView, &CLiveViewMenuMgr::menuCreated, this, [this] { SetToolBarType(type); });
 }
@@ -90,6 +96,7 @@ void CStreamPlayToolBar::SetToolBarType(PaneToolBar next)
     type = next;
     SetItems(type == PaneToolBar::LiveView       ? liveViewItems()
              : type == PaneToolBar::Audio        ? audioItems()
+             : type == PaneToolBar::Fisheye      ? fisheyeItems()
              : type == PaneToolBar::TaskLiveView ? taskLiveViewItems()
              : type == PaneToolBar::TaskPlayback ? taskPlaybackItems()
                                                  : Groups());
@@ -111,6 +118,16 @@ CStreamPlayToolBar::Groups CStreamPlayToolBar::audioItems()
 {
     Groups groups;
     add(groups.main, liveView.GetAction(Live::ToolbarRecording));
+    return groups;
+}
+
+/** They are all that the view can do, so the user's choice of buttons doesn't count. */
+CStreamPlayToolBar::Groups CStreamPlayToolBar::fisheyeItems()
+{
+    Groups groups;
+    for (QAction* entry : {static_cast<QAction*>(fisheyeMode), liveView.GetAction(Live::Screenshot),
+                           liveView.GetAction(Live::Fisheye)})
+        add(groups.main, entry);
     return groups;
 }
 

@@ -8,6 +8,10 @@
 
 #include <QHash>
 
+namespace VexaGUIToolkit
+{
+class CAction;
+}
 class TaskLiveviewMenuMgr;
 class TaskPlaybackMenuMgr;
 
@@ -30,10 +34,13 @@ public:
 
 signals:
     void SignalToolButtonPressed();
+    /** The user wants to tell how the fisheye camera hangs. */
+    void signalFisheyeModeBtnClicked();
 
 private:
     Groups liveViewItems();
     Groups audioItems();
+    Groups fisheyeItems();
     Groups taskLiveViewItems();
     Groups taskPlaybackItems();
     void add(QList<Item>& items, QAction* entry);
@@ -41,6 +48,7 @@ private:
     bool isWanted(int button) const;
 
     const CLiveViewMenuMgr& liveView;
+    VexaGUIToolkit::CAction* const fisheyeMode;
     const TaskLiveviewMenuMgr* taskLiveView = nullptr;
     const TaskPlaybackMenuMgr* taskPlayback = nullptr;
     vexacore::ToolbarStruct config;
