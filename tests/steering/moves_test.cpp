@@ -18,6 +18,16 @@ protected:
     }
 };
 
+TEST_F(VideoPtz, APatternIsRecordedNoLongerThanItsPictureIsSeen)
+{
+    panel.Dispatch().StartPatternRecording(2);
+    ASSERT_EQ(site().camera("cam-101")->GetPTZState()->GetMemoryCruiseNo(), 2);
+    told();
+    pane->StopLiveView();
+    EXPECT_THAT(told(), Contains("TrackEx 35 2"));
+    EXPECT_FALSE(site().camera("cam-101")->GetPTZState()->IsMemoryCruise());
+}
+
 } // namespace
 
 TEST_F(VideoPtz, EachPartOfThePictureTurnsTheCameraItsWay)

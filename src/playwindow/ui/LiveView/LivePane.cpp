@@ -150,6 +150,8 @@ void LivePane::CreateController()
             &LivePane::OnUpdateLiveViewState, Qt::QueuedConnection);
     connect(controller, &CLiveViewController::SignalRecordFinishFileState, this,
             &LivePane::SignalRecordFinishFileState, Qt::QueuedConnection);
+    connect(controller, &CLiveViewController::SignalUpdateCycleState, this,
+            &LivePane::SignalUpdateSingalCycleState, Qt::QueuedConnection);
     connect(controller, &CLiveViewController::signalPlaySucceed, this, &LivePane::signalPlayResult);
     connect(controller, &CLiveViewController::SignalShowErrorInfo, this, &LivePane::OnShowErrorInfo);
     connect(controller, &CLiveViewController::SignalShowErrorString, this, &LivePane::OnShowErrorString);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/events/LiveViewEvent.h"
 #include "playwindow/logical/UserMessages.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
@@ -15,7 +16,6 @@
 #include <string>
 #include <vector>
 
-class CLiveViewController;
 class CLiveViewControllerPlugin;
 class CLiveViewEventTip;
 class CLiveViewWndTitle;
@@ -78,6 +78,9 @@ public:
     bool IsPreview() const;
     /** True while the stream neither pauses nor reconnects. */
     bool IsLiveViewPlaying() const;
+    /** Takes a picture, or starts and ends a recording, by the number of the menu entry. Other numbers do nothing and
+        count as done. */
+    bool DoLiveViewAction(int action);
     /** The camera in live view, else null. */
     vexacore::ICamera* GetPreviewCamera() const;
     CLiveViewController* GetLiveViewController() const { return controller; }
@@ -135,6 +138,7 @@ signals:
     void SignalMoreRemConfig(const std::string& strCameraGuid);
     void signalCheckTime(const std::string& strCameraGuid);
 
+    void SignalUpdateSingalCycleState(CLiveViewController::CycleState enumCycleState);
     /** Receivers that let the pane take turns between cameras say so. */
     void signalIsCycle(bool& bCycle);
 

@@ -27,6 +27,15 @@ void LivePane::Run(ActionType type, const MenuChoice& choice)
     if (action != actions.end() && action->run && menu->GetAction(type)) action->run(choice);
 }
 
+bool LivePane::DoLiveViewAction(int action)
+{
+    if (ActionType(action) == ActionType::Screenshot) return controller->Capture();
+    if (ActionType(action) != ActionType::Recording) return true;
+    if (!controller->IsRecord()) return controller->StartRecord();
+    controller->StopRecording();
+    return true;
+}
+
 void LivePane::OnLiveViewActionTriggered(ActionType enumActionType, int iRelayTime, uint iVoiceChannel)
 {
     Run(enumActionType, {.seconds = iRelayTime, .channel = iVoiceChannel});

@@ -7,7 +7,10 @@
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 
+#include <Keel/Log.h>
+#include <Salvik/Salvik.h>
 #include <Salvik/VideoSurface.h>
+#include <Vexacore/Camera.h>
 #include <Vexacore/LocalData.h>
 
 using Modes = COnScreenPtzController;
@@ -110,8 +113,21 @@ void SteeringFeature::menuOpens(vexacore::ICamera&)
               });
 }
 
+/** Nobody sees any more what the camera would go on recording. */
+void SteeringFeature::endPatternRecording()
+{
+    vexacore::ICamera* const camera = pane.GetPreviewCamera();
+    vexacore::IPTZStatus* const status = camera ? camera->GetPTZState() : nullptr;
+    if (!status || !status->IsMemoryCruise()) return;
+    if (Salvik::TrackEx(camera, VexaPlayWindow::StopRecording, status->GetMemoryCruiseNo()))
+        status->SetMemoryCruiseNo(0);
+    else
+        KEEL_LOG(Error, "STO_MEM_CRUISE failed");
+}
+
 void SteeringFeature::stopping()
 {
+    endPatternRecording();
     endWheelZoom();
     modes.Suspend();
     tasks.forget();
