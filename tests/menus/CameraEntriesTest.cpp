@@ -37,7 +37,7 @@ const Kind kinds[] = {
          device.iDeviceTypeCode = vexacore::CameraDeviceData::ReachedThroughGateway;
      },
      true,
-     {10, 11, 13, 14, 18, 22, 37, 41, 56, 57}},
+     {10, 11, 13, 14, 18, 22, 23, 24, 37, 41, 56, 57}},
     {"not to be recorded",
      [](auto& device, auto&, auto& stream) {
          device.iDeviceTypeNumber = 31;

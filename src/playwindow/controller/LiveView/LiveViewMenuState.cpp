@@ -86,7 +86,7 @@ void LiveViewMenuState::running(const std::optional<MenuCamera>& camera, bool so
     if (!camera || isIntercom(camera->device.iDeviceCategory))
         show(notForIntercoms, false);
     else
-        show({Entry::SmartRule, Entry::TemperatureInfo, Entry::Fisheye, Entry::BallLinkage});
+        show({Entry::SmartRule, Entry::TemperatureInfo});
     if (camera) limitToChannel(*camera);
     if (camera && camera->device.iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway)
         show(notThroughGateway, false);
