@@ -72,7 +72,7 @@ protected:
     void SetUp() override
     {
         world::VideoSettings settings;
-        settings.snapshotPath = settings.recordPath = folder.path().toStdString();
+        settings.snapshotPath = settings.recordPath = settings.downloadPath = folder.path().toStdString();
         world::LocalData::instance().video.set(settings);
         site().reset();
         site().session.clear();
