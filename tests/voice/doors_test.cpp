@@ -72,6 +72,7 @@ TEST_F(Doors, TheSecondLockIsAskedForBeforeItIsTold)
         {{"online", "online"}, 1, "Done", "OPEN"},
         {{"online", "offline"}, 1, "The lock is offline.", ""},
         {{"online", "broken"}, 1, "That did not work", ""},
+        {{"online", ""}, 1, "That did not work", ""},
         {{"online"}, 1, "That did not work", ""},
         {{"online", "offline"}, 0, "Done", "OPEN"},
     };

@@ -8,6 +8,8 @@
 
 #include <QCoreApplication>
 
+#include <optional>
+
 namespace VexaPlayWindow::CameraDevice
 {
 
@@ -46,13 +48,13 @@ QString outcome(const std::string& code)
     return tr("OperationFailed") + tr("ErrorCode%1").arg(QString::fromStdString(code));
 }
 
-/** "online", "offline" or whatever else the device tells of its second lock; empty when it tells nothing. */
-std::string secondLockState(int login)
+/** "online", "offline" or whatever else the device tells of its second lock; nothing when it doesn't know one. */
+std::optional<std::string> secondLockState(int login)
 {
     Morvant::IntercomDeviceWorkStatus state;
     std::uint32_t error = 0;
     const bool known = Morvant::IntercomDeviceWorkStatus::GetIntercomDeviceWorkStatus(state, error, login, 0);
-    return known && state.lockStatus.size() > 1 ? state.lockStatus[1] : std::string();
+    return known && state.lockStatus.size() > 1 ? std::optional(state.lockStatus[1]) : std::nullopt;
 }
 
 } // namespace
@@ -88,9 +90,9 @@ QString OperateLock::operator()() const
     const CommandNames* names = namesOf(command);
     if (!names) return tr("OperationFailed");
     if (lock == 1) {
-        const std::string state = secondLockState(login);
+        const std::optional<std::string> state = secondLockState(login);
         if (state == "offline") return tr("TheLockIsOffline");
-        if (!state.empty() && state != "online") return tr("OperationFailed");
+        if (state && state != "online") return tr("OperationFailed");
     }
     return send(names->request) ? tr("OperatingCompleted") : tr("OperationFailed");
 }
