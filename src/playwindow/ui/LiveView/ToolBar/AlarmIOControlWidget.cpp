@@ -211,7 +211,6 @@ void CAlarmIOControlWidget::switchOver(const QModelIndex& cell)
                                                             : messages.text(failures[order.kind]));
         return;
     }
-    if (row.isValid()) model->SetState(row, order.on ? DeviceInfo::On : DeviceInfo::Off);
     noteWarning(order.kind, order.device, order.on);
 }
 
