@@ -38,6 +38,7 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     setWindowTitle(tr("LiveView"));
     setWindowIcon(QIcon(":/VexaGUIToolkit/Images/Camera.svg"));
     createTitle();
+    addDownloads();
     addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
     addTitleButton("Close", tr("Close"), [this] { close(); });
 

@@ -1,5 +1,7 @@
 #include "TitledWindow.h"
 
+#include "DownloadsPanel.h"
+
 #include <VexaGUIToolkit/Dialog.h>
 
 #include <QEvent>
@@ -28,8 +30,8 @@ void TitledWindow::createTitle(const QString& nameObject)
     row->addStretch();
 }
 
-void TitledWindow::addTitleButton(const char* picture, const QString& toolTip,
-                                  const std::function<void()>& action)
+QToolButton* TitledWindow::addTitleButton(const char* picture, const QString& toolTip,
+                                          const std::function<void()>& action)
 {
     auto* const button = new QToolButton;
     button->setObjectName(QString("host") + picture);
@@ -39,12 +41,38 @@ void TitledWindow::addTitleButton(const char* picture, const QString& toolTip,
     button->setFocusPolicy(Qt::NoFocus);
     connect(button, &QToolButton::clicked, this, action);
     title->layout()->addWidget(button);
+    return button;
+}
+
+void TitledWindow::addDownloads()
+{
+    downloads = new DownloadsPanel(this);
+    auto* const button = addTitleButton("Download", tr("Downloads"), [this] {
+        downloads->setVisible(downloads->isHidden());
+        placeDownloads();
+    });
+    button->setCheckable(true);
+    button->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
+    connect(downloads, &DownloadsPanel::changed, this, [this, button](int running) {
+        button->setText(running ? QString::number(running) : QString());
+        placeDownloads();
+    });
+}
+
+void TitledWindow::placeDownloads()
+{
+    constexpr int margin = 8;
+    if (!downloads) return;
+    downloads->fitInto(height() - titleHeight() - 2 * margin);
+    downloads->move(width() - downloads->width() - margin, titleHeight() + margin);
+    downloads->raise();
 }
 
 void TitledWindow::resizeEvent(QResizeEvent*)
 {
     title->setGeometry(0, 0, width(), titleHeight());
     title->raise();
+    placeDownloads();
 }
 
 void TitledWindow::changeEvent(QEvent* event)

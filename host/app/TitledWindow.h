@@ -8,6 +8,8 @@ namespace VexaGUIToolkit
 {
 class CFancyTitle;
 }
+class DownloadsPanel;
+class QToolButton;
 
 /** A window without a frame, moved by the title that it draws itself. */
 class TitledWindow : public QWidget
@@ -19,7 +21,10 @@ public:
 protected:
     /** Name and icon are those of the window. */
     void createTitle(const QString& nameObject = {});
-    void addTitleButton(const char* picture, const QString& toolTip, const std::function<void()>& action);
+    QToolButton* addTitleButton(const char* picture, const QString& toolTip,
+                                const std::function<void()>& action);
+    /** A button that opens the client's list of downloads below it, and counts those that run. */
+    void addDownloads();
     /** Above everything else in the window. */
     virtual int titleHeight() const { return 40; }
 
@@ -29,5 +34,8 @@ protected:
     bool eventFilter(QObject* object, QEvent* event) override;
 
 private:
+    void placeDownloads();
+
     VexaGUIToolkit::CFancyTitle* title;
+    DownloadsPanel* downloads = nullptr;
 };

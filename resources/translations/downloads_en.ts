@@ -48,4 +48,66 @@
         <translation>Limit the download speed</translation>
     </message>
 </context>
+<context>
+    <name>DownloadsPanel</name>
+    <message>
+        <source>DownloadWaits</source>
+        <translation>Waiting</translation>
+    </message>
+    <message>
+        <source>DownloadRuns%1</source>
+        <translation>%1 %</translation>
+    </message>
+    <message>
+        <source>DownloadPaused%1</source>
+        <translation>Paused at %1 %</translation>
+    </message>
+    <message>
+        <source>DownloadFailed</source>
+        <translation>Failed</translation>
+    </message>
+    <message>
+        <source>DownloadFinished</source>
+        <translation>Downloaded</translation>
+    </message>
+    <message>
+        <source>DownloadGetsItsSound</source>
+        <translation>Downloaded, the sound is being added</translation>
+    </message>
+    <message>
+        <source>DownloadWithoutSound</source>
+        <translation>Downloaded, but without its sound</translation>
+    </message>
+    <message>
+        <source>PauseDownload</source>
+        <translation>Pause</translation>
+    </message>
+    <message>
+        <source>ContinueDownload</source>
+        <translation>Continue</translation>
+    </message>
+    <message>
+        <source>OpenDownloadFolder</source>
+        <translation>Open the folder</translation>
+    </message>
+    <message>
+        <source>DeleteDownload</source>
+        <translation>Remove from the list; a download that runs ends</translation>
+    </message>
+    <message>
+        <source>FolderNotOpened%1</source>
+        <translation>The folder could not be opened: %1</translation>
+    </message>
+    <message>
+        <source>NoDownloads</source>
+        <translation>Recordings that you download are listed here.</translation>
+    </message>
+</context>
+<context>
+    <name>TitledWindow</name>
+    <message>
+        <source>Downloads</source>
+        <translation>Downloads</translation>
+    </message>
+</context>
 </TS>

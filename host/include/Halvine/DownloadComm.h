@@ -4,7 +4,6 @@
 
 #include <QObject>
 
-#include <map>
 #include <mutex>
 #include <set>
 
@@ -20,9 +19,10 @@ class DownloadComm : public QObject
 public:
     static DownloadComm& Instance();
 
-    /** Takes over the latest state of each task; false when a new task is one too many. */
+    /** Takes over the latest state of each task. False, and nothing is taken, when the new ones are too many. */
     static bool DownloadProgress(const protocol::ShowDownloadProgressRequestData& report);
 
+    /** In the order in which they were ordered. */
     std::vector<protocol::ProgressD> tasks() const;
     void setLimit(std::size_t runningTasks);
 
@@ -39,9 +39,10 @@ private:
     DownloadComm();
     bool take(const protocol::ShowDownloadProgressRequestData& report);
     void operate(const std::string& guid, const std::string& operation);
+    std::vector<protocol::ProgressD>::iterator find(const std::string& guid);
 
     mutable std::mutex mutex;
-    std::map<std::string, protocol::ProgressD> latest;
+    std::vector<protocol::ProgressD> latest;
     std::set<std::string> removed;
     std::size_t limit = 64;
 };

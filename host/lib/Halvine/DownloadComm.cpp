@@ -37,29 +37,34 @@ bool DownloadComm::DownloadProgress(const protocol::ShowDownloadProgressRequestD
 bool DownloadComm::take(const protocol::ShowDownloadProgressRequestData& report)
 {
     const std::lock_guard lock(mutex);
-    bool accepted = true;
+    const auto isNew = [this](const protocol::ProgressD& task) {
+        return task.updateType == "add" && find(task.guid) == latest.end();
+    };
+    const auto added = std::ranges::count_if(report.progressDList, isNew);
+    // Tasks that are ordered together come together or not at all.
+    if (added && std::size_t(std::ranges::count_if(latest, isRunning) + added) > limit) return false;
     for (const protocol::ProgressD& task : report.progressDList) {
-        const bool known = latest.contains(task.guid);
-        const bool added = !known && task.updateType == "add";
-        if (added) removed.erase(task.guid);
+        if (isNew(task)) removed.erase(task.guid);
         // A removed task may still report its end.
         if (removed.contains(task.guid)) continue;
-        const auto running = std::count_if(latest.begin(), latest.end(),
-                                           [](const auto& entry) { return isRunning(entry.second); });
-        if (added && static_cast<std::size_t>(running) >= limit)
-            accepted = false;
+        const auto known = find(task.guid);
+        if (known == latest.end())
+            latest.push_back(task);
         else
-            latest.insert_or_assign(task.guid, task);
+            *known = task;
     }
-    return accepted;
+    return true;
+}
+
+std::vector<protocol::ProgressD>::iterator DownloadComm::find(const std::string& guid)
+{
+    return std::ranges::find(latest, guid, &protocol::ProgressD::guid);
 }
 
 std::vector<protocol::ProgressD> DownloadComm::tasks() const
 {
     const std::lock_guard lock(mutex);
-    std::vector<protocol::ProgressD> list;
-    for (const auto& [guid, task] : latest) list.push_back(task);
-    return list;
+    return latest;
 }
 
 void DownloadComm::setLimit(std::size_t runningTasks)
@@ -73,7 +78,7 @@ void DownloadComm::remove(const std::string& guid)
     operate(guid, "delete");
     {
         const std::lock_guard lock(mutex);
-        latest.erase(guid);
+        if (const auto known = find(guid); known != latest.end()) latest.erase(known);
         removed.insert(guid);
     }
     emit tasksChanged();
