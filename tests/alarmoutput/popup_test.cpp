@@ -97,14 +97,18 @@ TEST_F(AlarmOutputs, AFailedSwitchStaysAsItWasAndSaysWhy)
     ASSERT_TRUE(wait([&] { return rows()[1] == "Siren on"; }));
     const char* notes[] = {"offline", nullptr, nullptr, "The audible warning could not be switched",
                            "The warning light could not be switched"};
+    bool barrier = false;
     for (const int row : {0, 3, 4}) {
         information().CloseAll();
+        camera->device().switchOutput(3, barrier = !barrier);
         camera->device().failNext({});
         click(row);
         EXPECT_TRUE(information().ShownNotes().join(' ').contains(notes[row])) << row;
         EXPECT_TRUE(QString::fromStdString(rows()[row]).endsWith(" off")) << row;
+        // The pop-up asks how things stand now, which must not meet the next failure.
+        ASSERT_TRUE(wait([&] { return rows()[2] == (barrier ? "Barrier on" : "Barrier off"); }));
     }
-    EXPECT_THAT(switches(), ElementsAre(false, true, false));
+    EXPECT_THAT(switches(), ElementsAre(false, true, true));
     EXPECT_FALSE(camera->device().isWarningAloud());
 }
 

@@ -108,7 +108,7 @@ bool CBaseDownloadTask::start()
 void CBaseDownloadTask::fail(const QString& note)
 {
     if (!change({State::Running}, State::Failed)) return;
-    emit signalShowInfoAtScreenRightBottom(note);
+    emit failureTold(note);
     report("exceptionStop");
 }
 
@@ -212,7 +212,7 @@ void CBaseDownloadTask::failed(const DownloadNews& news)
 {
     if (isChannelLimit(news.error) && !channelLimitTold.exchange(true))
         emit SignalNeedClosePlayback(nameOf(news).toStdString());
-    emit signalShowInfoAtScreenRightBottom(nameOf(news) + text("DownloadException") + errorText(news.error));
+    emit failureTold(nameOf(news) + text("DownloadException") + errorText(news.error));
 }
 
 void CBaseDownloadTask::recombined(const DownloadNews& news)
@@ -224,8 +224,8 @@ void CBaseDownloadTask::recombined(const DownloadNews& news)
 
 void CBaseDownloadTask::recombinationFailed(const DownloadNews& news)
 {
-    emit signalShowInfoAtScreenRightBottom(
-        nameOf(news) + text("Vexa-Core_Client.StreamRecombinationException.msg") + errorText(news.error));
+    emit failureTold(nameOf(news) + text("Vexa-Core_Client.StreamRecombinationException.msg") +
+                     errorText(news.error));
 }
 
 QString CBaseDownloadTask::nameOf(const DownloadNews& news) const

@@ -110,6 +110,8 @@ public:
 signals:
     /** The flag is set for the path of a finished file. */
     void signalShowInfoAtScreenRightBottom(const QString& strInfo, bool bShow = false);
+    /** In words for the user. */
+    void failureTold(const QString& text);
     /** The device may have no channel left for this download. */
     void SignalNeedClosePlayback(const std::string& strName);
     void signalChangeFile(VexaPlayWindow::DownloadState enumState, const std::string& strName);

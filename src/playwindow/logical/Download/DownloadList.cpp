@@ -62,7 +62,7 @@ void DownloadList::close()
 bool DownloadList::checkRecordSpace()
 {
     if (Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return true;
-    onShowInfoAtScreenRightBottom(QCoreApplication::translate("CPlaybackString", "NoEnoughHDDSpace"));
+    showFailure(QCoreApplication::translate("CPlaybackString", "NoEnoughHDDSpace"));
     return false;
 }
 
@@ -98,6 +98,7 @@ void DownloadList::listenTo(const CBaseDownloadTask& task) const
            &DownloadList::onShowInfoAtScreenRightBottom);
     listen(&CBaseDownloadTask::signalShowInfoAtScreenRightBottomForFolder,
            &DownloadList::onShowInfoAtScreenRightBottomForFolder);
+    listen(&CBaseDownloadTask::failureTold, &DownloadList::showFailure);
     listen(&CBaseDownloadTask::SignalNeedClosePlayback, &DownloadList::OnNeedClosePlayback);
     listen(&CBaseDownloadTask::signalChangeFile, &DownloadList::onSignalChangeFile);
 }
@@ -192,6 +193,11 @@ void DownloadList::operate(const Task& task, const std::string& operation)
 void DownloadList::onShowInfoAtScreenRightBottom(const QString& strInfo, bool bShow)
 {
     information().ShowInformationAtScreenRightBottom(strInfo, parentWidget, bShow);
+}
+
+void DownloadList::showFailure(const QString& text)
+{
+    information().ShowFailureAtScreenRightBottom(text, parentWidget);
 }
 
 void DownloadList::onSignalChangeFile(DownloadState enumState, const std::string& strFileName)

@@ -50,6 +50,7 @@ protected:
     QWidget* const parentWidget;
 
 private:
+    void showFailure(const QString& text);
     void listenTo(const CBaseDownloadTask& task) const;
     std::vector<Task> all() const;
     void operate(const Task& task, const std::string& operation);

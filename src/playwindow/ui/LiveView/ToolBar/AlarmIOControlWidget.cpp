@@ -207,8 +207,8 @@ void CAlarmIOControlWidget::switchOver(const QModelIndex& cell)
     if (!done) {
         const char* failures[] = {nullptr, "Vexa-Core_Client.d30356f5e80d41b09e21b072f68988d0.msg",
                                   "Vexa-Core_Client.9a218f69c45a418cb9eb0518e78cc342.msg"};
-        messages.note(order.kind == DeviceInfo::AlarmOutput ? Halvine::CErrorInfoMgr::GetErrorInfo()
-                                                            : messages.text(failures[order.kind]));
+        messages.noteFailure(order.kind == DeviceInfo::AlarmOutput ? Halvine::CErrorInfoMgr::GetErrorInfo()
+                                                                   : messages.text(failures[order.kind]));
         return;
     }
     noteWarning(order.kind, order.device, order.on);
