@@ -72,6 +72,7 @@ TEST_F(VideoPtz, NoCameraKeepsMoving)
         std::function<void()> undo;
     } cases[] = {
         {"hidden", [&] { pane->hide(); }, [&] { pane->show(); }},
+        {"something else shown", [&] { pane->GetSurface()->hide(); }, [&] { pane->GetSurface()->show(); }},
         {"disabled", [&] { pane->setEnabled(false); }, [&] { pane->setEnabled(true); }},
         {"panel bound elsewhere", [&] { panel.SetCamera(site().camera("cam-102").get(), {}); },
          [&] { pane->Select(); }},

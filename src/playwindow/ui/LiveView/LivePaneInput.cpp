@@ -54,9 +54,11 @@ void LivePane::OnShowMenu(const QPoint& ptShow)
     Content().showMenu(mapToGlobal(ptShow));
 }
 
+/** What shows in place of the live picture has a mouse of its own. */
 bool LivePane::OfferToFeatures(const PaneMouse& mouse)
 {
-    return std::ranges::any_of(features, [&](const auto& feature) { return feature->mouse(mouse); });
+    return Content().widget() == surface &&
+           std::ranges::any_of(features, [&](const auto& feature) { return feature->mouse(mouse); });
 }
 
 bool LivePane::OfferToFeatures(const QMouseEvent& event)

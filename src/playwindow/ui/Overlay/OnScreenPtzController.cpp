@@ -112,6 +112,7 @@ COnScreenPtzController::COnScreenPtzController(QWidget* window, QWidget* picture
     window->setMouseTracking(true);
     picture->setMouseTracking(true);
     window->installEventFilter(this);
+    picture->installEventFilter(this);
 }
 
 void COnScreenPtzController::SetPTZControlWnd(CPTZControlWnd* next)
