@@ -190,6 +190,10 @@
         <translation>The heater works only with PoE+, 24 V AC or 12 V DC.</translation>
     </message>
     <message>
+        <source>PleaseStopRecordingPatternBeforeProceeding</source>
+        <translation>A pattern is being recorded. Stop the recording first.</translation>
+    </message>
+    <message>
         <source>TheCurrentTemperaturVpxWstJO</source>
         <translation>It is too warm for the heater.</translation>
     </message>

@@ -2,6 +2,9 @@
 
 #include "PTZBinding.h"
 
+#include <Keel/Log.h>
+#include <Keel/StringUtil.h>
+
 namespace VexaPlayWindow
 {
 
@@ -89,9 +92,13 @@ std::optional<bool> AskForEagleEye(const PTZBinding& camera)
     if (ChannelInfoAbility::GetChannelInfoAbilityInCache(ability, device.strSerialNo, device.strVersion))
         return ability.bEagleEye;
     if (camera.login() == -1) return {};
+    using Keel::StringUtil::FormatString;
+    KEEL_LOG(Info, FormatString("start GetChannelInfoAbility for m_bIsEagle,SN:%s, Version:%s,channel:%d",
+                                device.strSerialNo.c_str(), device.strVersion.c_str(), camera.channel));
     std::uint32_t error = 0;
     const bool done =
         ChannelInfoAbility::GetChannelInfoAbility(ability, error, camera.login(), camera.channel, {});
+    KEEL_LOG(Info, FormatString("end GetChannelInfoAbility m_bIsEagle:%d", ability.bEagleEye));
     if (!isAnswer(done, error)) return {};
     ChannelInfoAbility::SaveChannelInfoAbility(ability, device.strSerialNo, device.strVersion);
     return ability.bEagleEye;

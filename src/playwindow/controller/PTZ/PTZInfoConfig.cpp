@@ -4,6 +4,9 @@
 #include "PTZHelper.h"
 #include "PTZPresetName.h"
 
+#include <Keel/Log.h>
+#include <Keel/StringUtil.h>
+
 #include <algorithm>
 
 namespace VexaPlayWindow
@@ -14,6 +17,16 @@ namespace
 using Device = SDK_DEV_CRUISEPOINT_V50;
 
 constexpr Keel::Error::ErrorCode notSent{0, 1};
+
+/** Logs when a device is asked and when it has answered, which tells the slow ones. */
+template <class Request>
+bool timed(const std::string& name, Request request)
+{
+    KEEL_LOG(Info, name + " begin------");
+    const bool done = request();
+    KEEL_LOG(Info, name + " end------");
+    return done;
+}
 
 /** A failure stays one, also when the library left no reason. */
 Keel::Error::ErrorCode reasonUnless(bool done)
@@ -79,15 +92,18 @@ CPTZInfoConfig::devicePresets(const Morvant::Preset& ability) const
 {
     PTZAnswer<std::vector<SDK_DEV_PRESET_NAME>> answer{{}, std::vector<SDK_DEV_PRESET_NAME>(maxPresets)};
     if (ability.bSupport && ability.bPresetNamesAtOnce)
-        answer.error =
-            reasonUnless(binding->stream.GetPresetName(answer.result.data(), presetCount(ability), true));
+        answer.error = reasonUnless(timed("m_pPTZCtrlStream->GetPresetName", [&] {
+            return binding->stream.GetPresetName(answer.result.data(), presetCount(ability), true);
+        }));
     return answer;
 }
 
 PTZAnswer<std::vector<Salvik::FishEyePresetInfo>> CPTZInfoConfig::fishEyePresets() const
 {
     PTZAnswer<std::vector<Salvik::FishEyePresetInfo>> answer;
-    answer.error = reasonUnless(binding->fishEyeStream.GetAllPresets(answer.result, true));
+    answer.error = reasonUnless(timed("m_pFishPTZCtrlStream->GetAllPresets", [&] {
+        return binding->fishEyeStream.GetAllPresets(answer.result, true);
+    }));
     return answer;
 }
 
@@ -192,7 +208,8 @@ PTZAnswer<CruisePathStruct> CPTZInfoConfig::patrol(int number) const
     }
     Device record{};
     record.dwSize = sizeof record;
-    const bool read = binding->stream.getCruise(record, number, true);
+    const bool read = timed(Keel::StringUtil::FormatString("m_pPTZCtrlStream->getCruise i:%d", number),
+                            [&] { return binding->stream.getCruise(record, number, true); });
     return {reasonUnless(read), read ? pathOf(number, record) : CruisePathStruct{number, {}}};
 }
 

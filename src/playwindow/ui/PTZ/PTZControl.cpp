@@ -128,6 +128,8 @@ void CPTZControlWnd::connectDispatch()
     connect(from, &PTZDispatch::SharedStateChanged, this,
             [this](int state) { NotifyPanels(static_cast<SharedState>(state)); });
     connect(from, &PTZDispatch::RunningChanged, this, [this] { NotifyPanels(Running); });
+    connect(from, &PTZDispatch::PatternRefused, this,
+            [this] { messages.note(messages.text("PleaseStopRecordingPatternBeforeProceeding")); });
 }
 
 void CPTZControlWnd::addPage(PtzPage* page, const QString& picture, const char* toolTip)

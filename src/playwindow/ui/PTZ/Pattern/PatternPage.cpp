@@ -19,6 +19,9 @@ PatternPage::PatternPage(CPTZControlWnd& panel) : PtzPage(panel), table(new PtzT
             [this](const QModelIndex& index) {
                 this->panel.Dispatch().SetSelectedPattern(model.numberOf(index));
             });
+    // A new list has no choice yet, of which the selection doesn't tell.
+    connect(&model, &QAbstractItemModel::modelReset, this,
+            [this] { this->panel.Dispatch().SetSelectedPattern(0); });
 }
 
 void PatternPage::abilitiesChanged()
