@@ -258,3 +258,11 @@ TEST_F(Requests, AMenuOpensByCommandOrByPreset)
     EXPECT_TRUE(*opened);
     EXPECT_THAT(bridge->head().commands(), ElementsAre("Control 56 start -1", "Preset 39 95"));
 }
+
+/** A camera that is linked already takes the new place only after it was let go. */
+TEST_F(Requests, LinkingPassesThroughOff)
+{
+    layer.Tasks().PostSetBallLinkStateTask(true);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return bridge->head().state().linkage; }));
+    EXPECT_THAT(bridge->head().commands(), ElementsAre("SetLinkageStatus off", "SetLinkageStatus on"));
+}

@@ -126,7 +126,11 @@ TEST_F(Steering, EndsWhatRunsBeforeItMovesTheCamera)
     EXPECT_FALSE(layer.IsPatrolRunning());
     control(Type::Right, true);
 
+    ASSERT_TRUE(dispatch.StartPatrol(3));
+    sent();
     dispatch.ToggleAutoPan({});
+    EXPECT_THAT(sent(), ElementsAre("Cruise 38 3 0 0", "Control 29 start 4"));
+    EXPECT_FALSE(layer.IsPatrolRunning());
     bridge->head().failNext("Control 29 stop");
     dispatch.StopRunningActions(PTZDispatch::AutoPan);
     EXPECT_TRUE(layer.IsAutoPanRunning()) << "it still turns, so it is shown";

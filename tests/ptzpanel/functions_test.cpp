@@ -43,6 +43,51 @@ TEST_F(PanelTest, HeatersAskBeforeTheyAreSwitchedOn)
     }
 }
 
+TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)
+{
+    head().change(&world::HeadState::lensHeater, true);
+    for (const bool wasOn : {true, false}) {
+        head().failNext("SetManualDeicingStatus", 3001);
+        if (!wasOn) answerWith([](QDialog& question) { question.accept(); });
+        click("m_pBtnDeicing");
+        EXPECT_TRUE(waitFor([&] { return information().ShownNotes().join(' ').contains("12 V DC"); }));
+        information().CloseAll();
+        head().change(&world::HeadState::lensHeater, false);
+    }
+}
+
+TEST_F(PanelTest, WhatIsOnAtTheCameraIsShownWhenItIsBound)
+{
+    head("cam-102").change(&world::HeadState::lensHeater, true);
+    head("cam-102").change(&world::HeadState::panTiltHeater, true);
+    head("cam-102").change(&world::HeadState::faceCapture, true);
+    bind("cam-102");
+    for (const char* button : {"m_pBtnDeicing", "m_pBtnPTDeicing", "m_pBtnManualFaceSnap"})
+        EXPECT_TRUE(waitFor([&] { return isOn(button); })) << button;
+}
+
+TEST_F(PanelTest, ASecondClickSwitchesOff)
+{
+    const std::tuple<const char*, const char*, const char*> functions[] = {
+        {"m_pBtnLight", "Control 2 start 4", "Control 2 stop 4"},
+        {"m_pBtnWiper", "Control 3 start 4", "Control 3 stop 4"},
+        {"m_pBtnCurise", "OneTouchCurise on", "OneTouchCurise off"},
+    };
+    for (const char* id : {"cam-101", "cam-102"}) {
+        bind(id);
+        head(id).preset(8, 1);
+        for (const auto& [button, on, off] : functions) {
+            Commands expected;
+            head(id).forgetCommands();
+            for (const char* command : {on, off, on}) {
+                expected.push_back(command);
+                click(button);
+                EXPECT_TRUE(waitFor([&] { return head(id).commands() == expected; })) << id << ' ' << command;
+            }
+        }
+    }
+}
+
 TEST_F(PanelTest, AnAnswerCountsOnlyForTheCameraItWasAskedFor)
 {
     answerWith([&](QDialog& question) {
@@ -96,6 +141,7 @@ TEST_F(PanelTest, TheCruiseLockShowsWhatTheHeadDoes)
     head().failNext("SetAutomaticCruise");
     lock->click();
     EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_TRUE(information().ShownNotes().first().contains("could not be locked"));
     EXPECT_FALSE(isLocked());
     lock->click();
     EXPECT_TRUE(waitFor(isLocked));
@@ -138,6 +184,8 @@ TEST_F(PanelTest, FunctionsThatRunOnceReachTheCamera)
     head().failNext("ResetLens");
     click("m_pBtnResetPos");
     EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+    click("m_pBtnManualRanging");
+    EXPECT_TRUE(waitFor([&] { return contains(head().commands(), "SetManualRanging on"); }));
 }
 
 TEST_F(PanelTest, ModesOpenWhereTheCameraAllowsThem)
@@ -162,6 +210,20 @@ TEST_F(PanelTest, ModesOpenWhereTheCameraAllowsThem)
         ASSERT_EQ(spy.size(), 2);
         EXPECT_TRUE(spy[0][0].toBool());
         EXPECT_FALSE(spy[1][0].toBool());
+    }
+
+    // The camera's menu takes the place of the work on the picture.
+    click("m_pBtn3D");
+    click("m_pBtnMenu");
+    EXPECT_FALSE(isOn("m_pBtn3D"));
+
+    for (const auto& [button, question] : {std::pair("m_pBtnRegionalExposure", "IsSupportRegionalExposure"),
+                                           std::pair("m_pBtnRegionalFocus", "IsSupportRegionalFocus")}) {
+        information().CloseAll();
+        head().failNext(question, SDK_DEV_NOSUPPORT);
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+        EXPECT_FALSE(isOn(button));
     }
 
     site().camera("cam-102")->change([](auto& settings) {

@@ -1,6 +1,7 @@
 #include "PanelTest.h"
 
 #include "playwindow/ui/PTZ/PTZCloud.h"
+#include "playwindow/ui/PTZ/PtzTable.h"
 
 #include <QSlider>
 #include <QTabWidget>
@@ -58,6 +59,25 @@ TEST_F(PanelTest, NothingThatTheOperatorDoesLeavesTheCameraMoving)
             QApplication::setActiveWindow(&window);
             bind("cam-101");
         }
+}
+
+TEST_F(PanelTest, EachButtonMovesTheCameraItsOwnWayWhileItIsHeld)
+{
+    const std::tuple<const char*, QPoint, int> buttons[] = {
+        {"m_pPTZCloud", {38, 38}, 25},          {"m_pPTZCloud", {68, 28}, 21},
+        {"m_pPTZCloud", {98, 38}, 26},          {"m_pPTZCloud", {28, 68}, 23},
+        {"m_pPTZCloud", {108, 68}, 24},         {"m_pPTZCloud", {38, 98}, 27},
+        {"m_pPTZCloud", {68, 108}, 22},         {"m_pPTZCloud", {98, 98}, 28},
+        {"m_pBtnFocusDistanceAdd", {9, 9}, 11}, {"m_pBtnFocusDistanceSub", {9, 9}, 12},
+        {"m_pBtnFocusPointAdd", {9, 9}, 13},    {"m_pBtnFocusPointSub", {9, 9}, 14},
+        {"m_pBtnApertureAdd", {9, 9}, 15},      {"m_pBtnApertureSub", {9, 9}, 16},
+    };
+    for (const auto& [button, place, code] : buttons) {
+        head().forgetCommands();
+        QTest::mouseClick(part<QWidget>(button), Qt::LeftButton, {}, place);
+        const std::string command = "Control " + std::to_string(code);
+        EXPECT_EQ(head().commands(), (Commands{command + " start 4", command + " stop 4"})) << button;
+    }
 }
 
 TEST_F(PanelTest, ADestroyedPanelStopsItsCamera)
@@ -180,18 +200,37 @@ TEST_F(PanelTest, AbilitiesOfTheCacheAreAskedForOnlyOnDemand)
     EXPECT_EQ(cached.MaxPatrolCount(), 5);
 }
 
+/** A device that doesn't know a function has answered; one that fails may answer next time. */
 TEST_F(PanelTest, AFailedAbilityQueryIsToldAndNotKept)
 {
-    auto camera = site().camera("cam-202");
-    for (int i = 0; i < 4; ++i) camera->device().failNext({});
-    bind("cam-202");
-    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
-    information().CloseAll();
+    const std::tuple<const char*, std::uint32_t, bool> answers[] = {
+        {"cam-202", SDK_DEV_NETWORK_FAIL_CONNECT, false}, {"cam-203", SDK_DEV_NOSUPPORT, true}};
+    for (const auto& [id, error, isKept] : answers) {
+        SCOPED_TRACE(id);
+        auto camera = site().camera(id);
+        auto ability = camera->device().ability();
+        ability.eagleEye = true;
+        camera->device().setAbility(ability);
+        // Eagle eye, events and head.
+        for (int i = 0; i < 3; ++i) camera->device().failNext({error});
+        bind(id);
+        EXPECT_TRUE(waitFor([&] { return part<PtzTable>("m_pTreeViewPreset")->model()->rowCount() > 0; }));
+        settle();
+        EXPECT_EQ(information().ShownErrors().isEmpty(), isKept);
+        information().CloseAll();
 
-    CPTZControlWnd cached(nullptr, false, false, true);
-    QSignalSpy needed(&cached, &CPTZControlWnd::SignalNeedGetAbilityFromDevice);
-    cached.SetCamera(camera.get(), {});
-    EXPECT_EQ(needed.size(), 1);
+        CPTZControlWnd cached(nullptr, false, false, true);
+        QSignalSpy needed(&cached, &CPTZControlWnd::SignalNeedGetAbilityFromDevice);
+        cached.SetCamera(camera.get(), {});
+        EXPECT_EQ(needed.size(), !isKept);
+
+        bind("cam-101");
+        bind(id);
+        settle();
+        QSignalSpy toWindow(panel.get(), &CPTZControlWnd::SignalEagleControl);
+        QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+        EXPECT_EQ(toWindow.size(), !isKept) << "whether it has a second lens";
+    }
 }
 
 } // namespace

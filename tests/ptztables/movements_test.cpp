@@ -55,6 +55,35 @@ TEST_F(Patterns, ShowWhatRunsAndWhatIsRecorded)
     EXPECT_EQ(toolTip(same), "Run this pattern");
 }
 
+TEST_F(Patterns, AreClearedTogetherAndChosenAnewForEachCamera)
+{
+    using VexaPlayWindow::PtzControlType;
+    const auto run = [&](PtzControlType type) {
+        return panel.Dispatch().PtzControl(type, false, 0, -1, false, {});
+    };
+    world::Camera& camera = addCamera("crane");
+    bind(camera);
+    open(TablesTest::Patterns);
+    click(patterns(), 2, Change);
+    EXPECT_FALSE(run(PtzControlType::RunPattern));
+    EXPECT_EQ(information().ShownNotes().size(), 1) << "the recording has to end first";
+    click(patterns(), 2, Change);
+    EXPECT_TRUE(run(PtzControlType::RunSelectedPattern));
+    EXPECT_EQ(camera.head().state().pattern, 2);
+
+    whenAsked(true);
+    panel.ClearAllPattern();
+    EXPECT_EQ(camera.head().state().pattern, 0);
+    EXPECT_EQ(camera.GetPTZStatus()->GetRunningPatternNo(), 0);
+
+    world::Camera& bridge = addCamera("bridge");
+    bridge.head().pattern(34, 2);
+    bridge.head().pattern(35, 2);
+    bind(bridge);
+    EXPECT_FALSE(run(PtzControlType::RunSelectedPattern)) << "the choice was made for another camera";
+    EXPECT_EQ(bridge.head().state().pattern, 0);
+}
+
 class Patrols : public TablesTest
 {
 protected:
@@ -144,6 +173,17 @@ TEST_F(Patrols, AnEditKeepsWhatItDoesNotOffer)
     const Path after = camera.head().patrolPath(2);
     EXPECT_EQ(after.struPoint[0].wDwell, before.struPoint[0].wDwell);
     EXPECT_EQ(after.struPoint[4].bySpeed, 7);
+}
+
+TEST_F(Patrols, CanRunAsSoonAsTheyAreSaved)
+{
+    world::Camera& camera = withPatrol({1, 2});
+    edit(4);
+    press("m_pAddBtn");
+    press("m_pConfirmBtn");
+    settle();
+    click(patrols(), 4, Call);
+    EXPECT_EQ(camera.head().state().patrol, 4);
 }
 
 TEST_F(Patrols, WithMorePointsThanUsualAreSavedAndClearedWhole)

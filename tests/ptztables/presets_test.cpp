@@ -113,6 +113,8 @@ TEST_P(PresetsOfEachKeeper, AreStoredRenamedCalledAndCleared)
     wait([&] { return found.model()->rowCount() > 8; });
     EXPECT_EQ(nameIn(found, 7), "Preset 7");
     EXPECT_TRUE(offers(found, 8, Clear));
+    rename(8, "Quay");
+    EXPECT_EQ(nameIn(found, 8), "Quay") << "both panels show the camera";
 }
 
 /** The device numbers each new preset itself, so the old one has to go, but only once the new one is there. */

@@ -1,5 +1,7 @@
 #include "SteeringTest.h"
 
+#include <QTabWidget>
+
 using namespace testing;
 
 namespace
@@ -153,4 +155,30 @@ TEST_F(VideoPtz, WithoutTheRightNothingIsSent)
     press(pane, 90, 50);
     release(pane, 90, 50);
     EXPECT_TRUE(told().empty());
+    show(other, "cam-102");
+    other->Select();
+    EXPECT_TRUE(panel.findChild<QWidget*>("m_pContentFrame")->isEnabled());
+    pane->Select();
+    EXPECT_FALSE(panel.findChild<QWidget*>("m_pContentFrame")->isEnabled());
+}
+
+TEST_F(VideoPtz, ARightThatIsTakenAwayStillLetsTheCameraStop)
+{
+    press(pane, 90, 50);
+    ASSERT_TRUE(head().isMoving());
+    site().session.refuse(Halvine::CPermissionManager::Ptz, "cam-101");
+    release(pane, 90, 50);
+    EXPECT_FALSE(head().isMoving());
+}
+
+TEST_F(VideoPtz, ThePanelHidesThePatrolsOfACameraWithoutThem)
+{
+    const auto hasPatrols = [&] { return panel.findChild<QTabWidget*>("m_pTabWidget")->isTabVisible(2); };
+    EXPECT_TRUE(hasPatrols());
+    site().camera("cam-102")->change([](auto& camera) { camera.ptzPanelKind = 4; });
+    show(other, "cam-102");
+    other->Select();
+    EXPECT_FALSE(hasPatrols());
+    pane->Select();
+    EXPECT_TRUE(hasPatrols());
 }

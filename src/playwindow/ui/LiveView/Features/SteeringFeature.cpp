@@ -141,22 +141,30 @@ void SteeringFeature::panelBound(CPTZControlWnd* next)
     panel = next;
 }
 
+CPTZControlWnd* SteeringFeature::boundPanel() const
+{
+    return panel && panel->Control().IsShowing(pane.GetPreviewCamera()) ? panel.data() : nullptr;
+}
+
 CPTZControlWnd* SteeringFeature::usablePanel(Halvine::ShowNoPrivilegeWay refusal)
 {
     using Permissions = Halvine::CPermissionManager;
-    const vexacore::ICamera* camera = pane.GetPreviewCamera();
-    if (!panel || !camera || !panel->Control().IsShowing(camera)) return nullptr;
-    const QPointer<CPTZControlWnd> bound = panel;
-    const bool allowed = Permissions::verityResPermission(Permissions::Camera, Permissions::Ptz,
-                                                          camera->GetElementID(), &pane, refusal);
+    const QPointer<CPTZControlWnd> bound = boundPanel();
+    if (!bound) return nullptr;
+    const bool allowed = Permissions::verityResPermission(
+        Permissions::Camera, Permissions::Ptz, pane.GetPreviewCamera()->GetElementID(), &pane, refusal);
     return allowed ? bound.data() : nullptr;
 }
 
 /** The panel knows by itself whether auto pan has to start or to stop. */
 void SteeringFeature::steer(PtzControlType command, bool stop)
 {
-    if (auto* bound = usablePanel(stop ? Halvine::Silent : Halvine::ShowNote))
-        bound->Dispatch().PtzControl(command, stop, -1, -1, false, bound->Dispatch().GetSession());
+    if (auto* usable = usablePanel(stop ? Halvine::Silent : Halvine::ShowNote)) {
+        usable->Dispatch().PtzControl(command, stop, -1, -1, false, usable->Dispatch().GetSession());
+    } else if (auto* bound = boundPanel(); bound && stop) {
+        // The right was taken away while the camera moved.
+        bound->Dispatch().ReleaseAll();
+    }
 }
 
 void SteeringFeature::linkCameras(CLiveViewMenuMgr::BallLinkActionType way)

@@ -37,7 +37,9 @@ private:
     bool wheelSteers() const;
     void endPatternRecording();
     void endWheelZoom();
-    /** The panel while it is bound to the camera on show and the user may steer that; else null. */
+    /** The panel while it is bound to the camera on show; else null. */
+    CPTZControlWnd* boundPanel() const;
+    /** The same while the user may steer that camera. */
     CPTZControlWnd* usablePanel(Halvine::ShowNoPrivilegeWay refusal = Halvine::ShowNote);
 
     LivePane& pane;
