@@ -70,6 +70,7 @@ void readAbility(const Reader& json, CameraSettings& camera, DeviceAbility& devi
 {
     json("manualThermometry", camera.ability.bManualThermometry)("alarmCancel", camera.ability.bAlarmCancel);
     json("eagleEye", camera.ability.bEagleEye);
+    json("audibleWarning", camera.ability.bAudibleWarning)("warningLight", camera.ability.bWarningLight);
     json("tracking", device.tracking)("streamKey", device.streamKey)("audioInputs", device.audioInputs);
     json("presetNamesAtOnce", device.ptz.struPreset.bPresetNamesAtOnce)("patrolList", device.patrolList);
     json("locks", device.locks)("doorCommands", device.doorCommands);

@@ -121,6 +121,9 @@ struct CameraAbility
     bool bManualThermometry = false;
     bool bAlarmCancel = false;
     bool bEagleEye = false;
+    /** It can warn with a siren or spoken words, and with its light. */
+    bool bAudibleWarning = false;
+    bool bWarningLight = false;
 };
 
 /** Whether a device watches wide and steers a second lens, and which of its channels steer like any other. */

@@ -39,6 +39,7 @@ const QHash<QString, QColor>& colours()
         {"good", "#55b58b"},       // what runs
         {"video", "#0b0e11"},      // an empty video pane
         {"veil", "#b00b0e11"},     // behind text that stands on a picture
+        {"scrim", "#e00b0e11"},    // behind buttons that stand on a picture
     };
     return table;
 }

@@ -125,6 +125,9 @@ signals:
     void SignalRecordFinishFileState();
     void signalPlayResult(bool bSucceed);
     void signalBtnToPlay();
+    /** The user has switched the device's warning by sound, or by light. */
+    void signalOpenAudio(bool bOpen);
+    void signalOpenLight(bool bOpen);
     /** Why the stream doesn't come. */
     void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);
     /** The user chose another of the camera's streams. Without a receiver a note tells him how to get it. */
@@ -147,6 +150,9 @@ public slots:
     void OnLiveViewActionTriggered(CLiveViewMenuMgr::LiveViewActionType enumActionType, int iRelayTime = -1,
                                    uint iVoiceChannel = 1);
     void OnLiveViewActionToggled(CLiveViewMenuMgr::LiveViewActionType enumActionType, bool bToggled);
+    void OnUpdateAlarmState(const vexacore::StrGUID& guidAlarmChannel, const std::string& strAlarmPID,
+                            vexacore::Alarm::AlarmType enumAlarmType, bool bStart,
+                            const QString& strAlarmName);
     void OnCloseBtnClicked();
     void OnShowMenu(const QPoint& ptShow);
     void OnShowErrorInfo(int iFirstErrorCode, int iSecondErrorCode);

@@ -328,6 +328,16 @@ void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexa
     title->SetStreamInfo(info, throughGateway ? subStream : controller->GetLastStreamTypeOfRealStream());
 }
 
+void LivePane::OnUpdateAlarmState(const vexacore::StrGUID& guidAlarmChannel, const std::string&,
+                                  vexacore::Alarm::AlarmType enumAlarmType, bool bStart,
+                                  const QString& strAlarmName)
+{
+    VexaPlayWindow::CStreamPlayWindowAlarmListener::Instance().SetAlarmState(guidAlarmChannel, enumAlarmType,
+                                                                             bStart, strAlarmName);
+    for (const auto& feature : features)
+        feature->alarmChanged(guidAlarmChannel, {enumAlarmType, strAlarmName}, bStart);
+}
+
 void LivePane::OnCloseBtnClicked()
 {
     lastCameraId.clear();

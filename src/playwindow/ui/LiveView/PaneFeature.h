@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playwindow/controller/LiveView/StreamPlayWindowAlarmListener.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
 
 #include <QEvent>
@@ -62,6 +63,11 @@ public:
     virtual void menuOpens(vexacore::ICamera&) {}
     /** The panel that is bound to this pane's camera from now on, or null when it turns to another pane. */
     virtual void panelBound(CPTZControlWnd*) {}
+    /** An alarm of any camera has begun or ended. */
+    virtual void alarmChanged(const std::string& /*cameraCode*/, const VexaPlayWindow::AlarmParam&,
+                              bool /*start*/)
+    {
+    }
     /** True when the feature has taken the event, which then does nothing else. */
     virtual bool mouse(const PaneMouse&) { return false; }
     /** The picture widget lies here now, in the pane's coordinates. */

@@ -1,6 +1,7 @@
 #include "StreamPlayWindow.h"
 
 #include "Contents/AudioView.h"
+#include "Features/CameraStateFeature.h"
 #include "playwindow/logical/PlayWindowContext.h"
 
 #include <Halvine/ErrorInfoMgr.h>
@@ -59,6 +60,7 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions, con
     auto targetsFeature = std::make_unique<TargetsFeature>(*this);
     targets = targetsFeature.get();
     AddFeature(std::move(targetsFeature));
+    AddFeature(std::make_unique<CameraStateFeature>(*this));
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
     CreateMenu(liveViewActions, windowType);

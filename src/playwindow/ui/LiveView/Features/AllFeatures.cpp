@@ -1,5 +1,6 @@
 #include "AllFeatures.h"
 
+#include "AlarmOutputFeature.h"
 #include "AnalysisFeature.h"
 #include "CameraSettingsFeature.h"
 #include "DoorFeature.h"
@@ -23,5 +24,6 @@ std::vector<std::unique_ptr<PaneFeature>> makeFeatures(LivePane& pane)
     features.push_back(std::make_unique<CameraSettingsFeature>(pane));
     features.push_back(std::make_unique<DoorFeature>(pane));
     features.push_back(std::make_unique<TalkFeature>(pane));
+    features.push_back(std::make_unique<AlarmOutputFeature>(pane));
     return features;
 }

@@ -1,9 +1,9 @@
 #include "AlarmStateLabels.h"
 
+#include "AlarmIcons.h"
+
 #include <QIcon>
 #include <QPainter>
-#include <algorithm>
-#include <vector>
 
 namespace
 {
@@ -11,21 +11,6 @@ namespace
 constexpr int iconSize = 24;
 const QColor backdrop(0, 0, 0, 153);
 const QColor alarmRed(245, 37, 44);
-
-struct AlarmKind
-{
-    const char* icon;
-    std::vector<int> codes;
-};
-
-const AlarmKind alarmKinds[] = {
-    {":/VexaCore/Icon/Images/Public/Icon/target_alarm.svg",
-     {100101, 100102, 100103, 100104, 100110, 100114, 100501, 100503, 100504, 100509, 100112}},
-    {":/VexaCore/Icon/Images/Public/Icon/perimeter_alarm.svg",
-     {100001, 100002, 100003, 100004, 209023, 209022, 209024, 209500, 209501, 209502,
-      209503, 209026, 209037, 201092, 1103,   1104,   205003, 205004, 205016, 205015}},
-    {":/VexaCore/Icon/Images/Public/Icon/motion_alarm.svg", {3}},
-};
 
 void floatOverVideo(QWidget& label)
 {
@@ -102,12 +87,7 @@ void CStreamAlarmStateBar::SetAlarmState(const int& code, bool on, const QString
     shown = on;
 }
 
-QString CStreamAlarmStateBar::iconPath() const
-{
-    for (const AlarmKind& kind : alarmKinds)
-        if (std::ranges::count(kind.codes, code)) return kind.icon;
-    return ":/VexaCore/MainView/Images/MainView/AlarmState_sli.svg";
-}
+QString CStreamAlarmStateBar::iconPath() const { return alarmIcon(code); }
 
 CStreamAudioAlarmStateBar::CStreamAudioAlarmStateBar(QWidget* parent)
     : AlarmStateLabel(parent, QFont("Microsoft YaHei", 12), 0)

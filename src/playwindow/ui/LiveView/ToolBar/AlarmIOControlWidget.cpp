@@ -9,6 +9,7 @@
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/WaitDialog.h>
 
+#include <QApplication>
 #include <QHeaderView>
 #include <QPainter>
 #include <QVBoxLayout>
@@ -117,6 +118,14 @@ CAlarmIOControlWidget::CAlarmIOControlWidget(QWidget* parent)
         connect(model, change, this, &CAlarmIOControlWidget::fitRows);
     fitRows();
     connect(view, &VexaGUIToolkit::CTableView::SignalClicked, this, &CAlarmIOControlWidget::click);
+}
+
+/** It closes when the user turns away, but not for a message of its own. */
+bool CAlarmIOControlWidget::event(QEvent* event)
+{
+    const bool turnsAway = event->type() == QEvent::Leave || event->type() == QEvent::WindowDeactivate;
+    if (turnsAway && isWindow() && !QApplication::activeModalWidget()) hide();
+    return QFrame::event(event);
 }
 
 void CAlarmIOControlWidget::fitRows()

@@ -38,6 +38,9 @@ public slots:
     void onHideAudio();
     void onHideLight();
 
+protected:
+    bool event(QEvent* event) override;
+
 signals:
     void signalOpenAudio(bool bOpen);
     void signalOpenLight(bool bOpen);

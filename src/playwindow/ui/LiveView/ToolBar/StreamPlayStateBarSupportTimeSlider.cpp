@@ -1,6 +1,8 @@
 #include "StreamPlayStateBarSupportTimeSlider.h"
 
 #include "StreamPlayToolBar.h"
+#include "playwindow/controller/Playback/InstantPlaybackController.h"
+#include "playwindow/controller/Playback/RecordTypes.h"
 
 #include <Davrel/PlaybackFile.h>
 #include <VexaGUIToolkit/MultiTimeSlider.h>
@@ -40,6 +42,21 @@ CStreamPlayStateBarSupportTimeSlider::CStreamPlayStateBarSupportTimeSlider(const
             &CStreamPlayStateBarSupportTimeSlider::SignalToolBarClicked);
 }
 
+void CStreamPlayStateBarSupportTimeSlider::SetPlayback(CInstantPlaybackController* playback)
+{
+    using Playback = CInstantPlaybackController;
+    toolBar->SetPlaybackMenu(playback->GetPlaybackMenu());
+    connect(playback, &Playback::SignalUpdateOSDTime, this,
+            &CStreamPlayStateBarSupportTimeSlider::OnUpdateTimeSlider);
+    connect(playback, &Playback::SignalPlaybackStopped, this,
+            &CStreamPlayStateBarSupportTimeSlider::OnStopPlayBack);
+    connect(playback, &Playback::SignalSearchFileSucc, this,
+            [this, playback] { onTaskSearchFileSucceed(playback->GetPlaybackFiles()); });
+    connect(timeSlider, &CMultiTimeSlider::SignalMouseClick, playback, [this, playback](time_t time) {
+        if (type == PaneToolBar::Playback) playback->SetPlaybackTime(time);
+    });
+}
+
 void CStreamPlayStateBarSupportTimeSlider::SetToolBarType(PaneToolBar next)
 {
     if (type == next) return;
@@ -59,7 +76,8 @@ void CStreamPlayStateBarSupportTimeSlider::onTaskSearchFileSucceed(
 {
     QList<VexaGUIToolkit::TimeSegment> segments;
     for (const Davrel::CPlaybackFile* file : vsFiles)
-        segments << VexaGUIToolkit::TimeSegment{file->GetFileBegTime(), file->GetFileEndTime(), {}};
+        segments << VexaGUIToolkit::TimeSegment{file->GetFileBegTime(), file->GetFileEndTime(),
+                                                GetRecordTypeInfo(*file).colour};
     timeSlider->ClearTime();
     timeSlider->AddTime(segments);
 }

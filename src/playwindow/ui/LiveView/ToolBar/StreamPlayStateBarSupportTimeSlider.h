@@ -25,6 +25,8 @@ class CMultiTimeSlider;
 namespace VexaPlayWindow
 {
 
+class CInstantPlaybackController;
+
 /** The strip along the lower edge of a pane: its tool buttons, and above them, while recordings play, their time. */
 class CStreamPlayStateBarSupportTimeSlider : public QFrame
 {
@@ -34,6 +36,8 @@ public:
     CStreamPlayStateBarSupportTimeSlider(const CLiveViewMenuMgr& liveView, QWidget* parent);
 
     CStreamPlayToolBar& ToolBar() const { return *toolBar; }
+    /** The playback that the pane shows in place of its live view. The slider follows it and moves it. */
+    void SetPlayback(CInstantPlaybackController* playback);
     void SetToolBarType(PaneToolBar type);
     int GetToolBarHeight() const;
 

@@ -1,5 +1,6 @@
 #include "StreamPlayToolBar.h"
 
+#include "playwindow/menus/PlaybackMenuManager.h"
 #include "playwindow/menus/TaskLiveviewMenuMgr.h"
 #include "playwindow/menus/TaskPlaybackMenuMgr.h"
 
@@ -10,6 +11,7 @@
 #include <algorithm>
 
 using Live = CLiveViewMenuMgr::LiveViewActionType;
+using Play = VexaPlayWindow::PlaybackMenuParam;
 
 namespace
 {
@@ -48,6 +50,25 @@ constexpr LiveViewButton liveViewButtons[] = {
     {25, Live::AlarmOutput, true},
 };
 
+/** They drive a playback, whatever the user's settings say. */
+constexpr Play::PlaybackActionType transportButtons[] = {
+    Play::BackPlay,    Play::Play,        Play::Pause,       Play::Stop,
+    Play::SlowForward, Play::FastForward, Play::SingleFrame, Play::SingleFrameReverse,
+};
+
+struct PlaybackButton
+{
+    int number;
+    Play::PlaybackActionType entry;
+};
+
+constexpr PlaybackButton playbackButtons[] = {
+    {8, Play::Screenshot},
+    {9, Play::ClipRecording},
+    {10, Play::DigitalZoom},
+    {11, Play::Download},
+};
+
 struct TaskButton
 {
     /** In the user's settings, where it goes by the button that does the same for a camera. */
@@ -77,6 +98,16 @@ CStreamPlayToolBar::CStreamPlayToolBar(const CLiveViewMenuMgr& liveView, QWidget
     connect(&liveView, &CLiveViewMenuMgr::menuCreated, this, [this] { SetToolBarType(type); });
 }
 
+void CStreamPlayToolBar::SetPlaybackMenu(const VexaPlayWindow::CPlaybackMenuManager* menu)
+{
+    if (playback) playback->disconnect(this);
+    playback = menu;
+    if (playback)
+        connect(playback, &VexaPlayWindow::CPlaybackMenuManager::created, this,
+                [this] { SetToolBarType(type); });
+    SetToolBarType(type);
+}
+
 void CStreamPlayToolBar::SetWindowObjects(const TaskLiveviewMenuMgr* liveView,
                                           const TaskPlaybackMenuMgr* playback)
 {
@@ -94,12 +125,28 @@ void CStreamPlayToolBar::SetToolbarConfig(const vexacore::ToolbarStruct& wanted)
 void CStreamPlayToolBar::SetToolBarType(PaneToolBar next)
 {
     type = next;
-    SetItems(type == PaneToolBar::LiveView       ? liveViewItems()
-             : type == PaneToolBar::Audio        ? audioItems()
-             : type == PaneToolBar::Fisheye      ? fisheyeItems()
-             : type == PaneToolBar::TaskLiveView ? taskLiveViewItems()
-             : type == PaneToolBar::TaskPlayback ? taskPlaybackItems()
-                                                 : Groups());
+    SetItems(itemsOf(type));
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::itemsOf(PaneToolBar type)
+{
+    switch (type) {
+    case PaneToolBar::LiveView:
+        return liveViewItems();
+    case PaneToolBar::Playback:
+        return playbackItems();
+    case PaneToolBar::Fisheye:
+        return fisheyeItems();
+    case PaneToolBar::Audio:
+        return audioItems();
+    case PaneToolBar::TaskLiveView:
+        return taskLiveViewItems();
+    case PaneToolBar::TaskPlayback:
+        return taskPlaybackItems();
+    case PaneToolBar::None:
+        break;
+    }
+    return {};
 }
 
 CStreamPlayToolBar::Groups CStreamPlayToolBar::liveViewItems()
@@ -128,6 +175,19 @@ CStreamPlayToolBar::Groups CStreamPlayToolBar::fisheyeItems()
     for (QAction* entry : {static_cast<QAction*>(fisheyeMode), liveView.GetAction(Live::Screenshot),
                            liveView.GetAction(Live::Fisheye)})
         add(groups.main, entry);
+    return groups;
+}
+
+CStreamPlayToolBar::Groups CStreamPlayToolBar::playbackItems()
+{
+    Groups groups;
+    if (!playback) return groups;
+    for (const auto entry : transportButtons) add(groups.left, playback->GetAction(entry));
+    for (std::size_t place = config.order.size(); place-- > 0;)
+        for (const PlaybackButton& button : playbackButtons)
+            if (button.number == config.order[place] && config.shown[place])
+                add(groups.extras, playback->GetAction(button.entry));
+    add(groups.main, playback->GetAction(Play::SwitchToLiveView));
     return groups;
 }
 

@@ -15,6 +15,11 @@ class CAction;
 class TaskLiveviewMenuMgr;
 class TaskPlaybackMenuMgr;
 
+namespace VexaPlayWindow
+{
+class CPlaybackMenuManager;
+}
+
 /**
  * The tool buttons under a pane's picture. Each one shares an entry of the pane's menus, so that both always show the
  * same and do the same, and a button is there as long as its entry is. The user's settings decide which of them he
@@ -27,6 +32,8 @@ class CStreamPlayToolBar : public VexaGUIToolkit::CPlayWndToolBar
 public:
     CStreamPlayToolBar(const CLiveViewMenuMgr& liveView, QWidget* parent);
 
+    /** The menu of a pane that can play recordings of its camera. */
+    void SetPlaybackMenu(const VexaPlayWindow::CPlaybackMenuManager* menu);
     /** The menus of a pane that can show tasks. */
     void SetWindowObjects(const TaskLiveviewMenuMgr* liveView, const TaskPlaybackMenuMgr* playback);
     void SetToolbarConfig(const vexacore::ToolbarStruct& wanted);
@@ -38,9 +45,11 @@ signals:
     void signalFisheyeModeBtnClicked();
 
 private:
+    Groups itemsOf(PaneToolBar type);
     Groups liveViewItems();
     Groups audioItems();
     Groups fisheyeItems();
+    Groups playbackItems();
     Groups taskLiveViewItems();
     Groups taskPlaybackItems();
     void add(QList<Item>& items, QAction* entry);
@@ -49,6 +58,7 @@ private:
 
     const CLiveViewMenuMgr& liveView;
     VexaGUIToolkit::CAction* const fisheyeMode;
+    const VexaPlayWindow::CPlaybackMenuManager* playback = nullptr;
     const TaskLiveviewMenuMgr* taskLiveView = nullptr;
     const TaskPlaybackMenuMgr* taskPlayback = nullptr;
     vexacore::ToolbarStruct config;

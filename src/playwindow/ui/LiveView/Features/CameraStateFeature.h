@@ -1,0 +1,46 @@
+#pragma once
+
+#include "playwindow/ui/LiveView/PaneFeature.h"
+#include "playwindow/ui/LiveView/StateStrip/CameraStateBars.h"
+
+#include <QPointer>
+
+#include <optional>
+
+class LivePane;
+
+/** Shows over the picture whether the camera's device records it, and the camera's alarms. */
+class CameraStateFeature : public PaneFeature
+{
+public:
+    explicit CameraStateFeature(LivePane& pane);
+    ~CameraStateFeature() override;
+
+    void started(vexacore::ICamera& camera) override;
+    void stopping() override;
+    void alarmChanged(const std::string& cameraCode, const VexaPlayWindow::AlarmParam& alarm,
+                      bool start) override;
+    void laidOut(const QRect&) override { place(); }
+
+private:
+    /** As the devices' recording states are kept. */
+    struct Channel
+    {
+        int number;
+        std::string device;
+    };
+
+    void unregister();
+    void showRecording();
+    /** The device warns by sound or light because the user wanted it to. */
+    void showWarning(CCameraStateParentBar::Kind kind, bool on);
+    void showRunningAlarm();
+    void showAlarm(const VexaPlayWindow::AlarmParam& alarm);
+    void place();
+
+    LivePane& pane;
+    QPointer<CCameraStateParentBar> row;
+    /** What was registered, whatever the camera says by now. */
+    std::optional<Channel> channel;
+    std::optional<vexacore::Alarm::AlarmType> shownAlarm;
+};
