@@ -22,6 +22,13 @@ struct SerializationIgnoreItemFeatures
         WriteOnlyListed = 1
     };
 
+    // Assigned by copying only: where a message has several bases, each of them assigns this shared one, and the second
+    // would take what the first has emptied.
+    SerializationIgnoreItemFeatures() = default;
+    SerializationIgnoreItemFeatures(const SerializationIgnoreItemFeatures&) = default;
+    SerializationIgnoreItemFeatures(SerializationIgnoreItemFeatures&&) = default;
+    SerializationIgnoreItemFeatures& operator=(const SerializationIgnoreItemFeatures&) = default;
+
     std::uint32_t ignoreMode = LeaveOutListed;
     std::vector<std::string> ignoreList;
 

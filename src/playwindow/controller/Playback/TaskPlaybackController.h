@@ -54,6 +54,8 @@ public:
     bool IsPause() const { return player.IsPause(); }
     bool IsClips() const { return player.IsClips(); }
     bool IsOpenSound() const { return player.IsOpenSound(); }
+    int GetVolume() const { return player.GetVolume(); }
+    void SetVolume(int volume) { player.SetVolume(volume); }
     std::int64_t GetOSDTime() const { return player.IsPlaybacking() ? player.GetOSDTime() : 0; }
     bool GetPictureSize(unsigned& width, unsigned& height) const
     {

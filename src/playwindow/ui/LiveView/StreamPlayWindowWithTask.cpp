@@ -1,9 +1,11 @@
 #include "StreamPlayWindowWithTask.h"
 
 #include "Contents/TaskLiveView.h"
+#include "TaskReplay.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "ToolBar/StreamPlayToolBar.h"
 #include "playwindow/controller/LiveView/TaskLiveViewController.h"
+#include "playwindow/controller/Playback/TaskPlaybackController.h"
 
 #include <Salvik/PreviewITask.h>
 #include <Salvik/VideoSurface.h>
@@ -12,15 +14,16 @@
 CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions,
                                                      const PlaybackActions&,
                                                      CLiveViewControllerPlugin* cameras,
-                                                     CLiveViewPlaybackPlugin*, QWidget* parent, bool,
-                                                     int windowType, bool)
+                                                     CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
+                                                     bool, int windowType, bool)
     : LivePane({.className = "CStreamPlayWindowWithTask", .edges = {1, 1, 1, 1}, .stripTop = 0}, cameras,
                parent),
       taskController(new TaskLiveViewController(this, cameras)),
-      taskMenu(new TaskLiveviewMenuMgr(this, false))
+      taskMenu(new TaskLiveviewMenuMgr(this, playbackTimes != nullptr))
 {
+    if (playbackTimes) CreateTaskReplay(*playbackTimes);
     AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController, taskMenu));
-    ToolBar().ToolBar().SetWindowObjects(taskMenu, nullptr);
+    ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
     CreateMenu(liveViewActions, windowType);
     connect(taskMenu, &TaskLiveviewMenuMgr::signalActionTriggered, this,
             &CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered);
@@ -35,7 +38,33 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
 CStreamPlayWindowWithTask::~CStreamPlayWindowWithTask()
 {
     Shutdown();
+    delete replay;
     delete taskController;
+}
+
+/** The playback lies before the live view, so it is asked first what it shows. */
+void CStreamPlayWindowWithTask::CreateTaskReplay(CLiveViewPlaybackPlugin& times)
+{
+    using Bar = VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider;
+    using Player = VexaPlayWindow::TaskPlaybackController;
+    replay = new TaskReplay(this, times);
+    AddContent(replay->content());
+    connect(replay, &TaskReplay::started, this, [this] {
+        UpdateHoverControls();
+        emit signalPlaybackResult(true);
+    });
+    connect(replay, &TaskReplay::ended, this, &CStreamPlayWindowWithTask::onTaskPlaybackEnded);
+    connect(replay->controller(), &Player::signalSearchFileSucceed, &ToolBar(),
+            &Bar::onTaskSearchFileSucceed);
+    connect(replay->controller(), &Player::signalUpdateTimeBar, &ToolBar(), &Bar::OnUpdateTimeSlider);
+    connect(&ToolBar(), &Bar::signalTaskPlaybackSetTime, replay->controller(), &Player::SetPlaybackTime);
+}
+
+void CStreamPlayWindowWithTask::onTaskPlaybackEnded(const std::string& taskId, bool failed)
+{
+    if (!IsTaskRunning()) StartTaskLiveView(taskId);
+    UpdateHoverControls();
+    if (failed) emit signalPlaybackResult(false);
 }
 
 bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
@@ -74,7 +103,9 @@ void CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered(TaskLiveviewMenuMgr::
             Content().openSound();
         return;
     default:
-        return;
+        vexacore::ITask* const task = IsTaskRunning() ? taskController->Preview()->GetPreviewTask() : nullptr;
+        const int seconds = TaskLiveviewMenuMgr::playbackSeconds(enMenu);
+        if (replay && task && seconds) replay->start(*task, seconds);
     }
 }
 

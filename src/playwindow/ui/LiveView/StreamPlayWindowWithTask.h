@@ -6,6 +6,7 @@
 
 class CLiveViewPlaybackPlugin;
 class TaskLiveViewController;
+class TaskReplay;
 
 /** The video pane that a panel embeds. It shows a camera, or an analysis task. */
 class CStreamPlayWindowWithTask : public LivePane
@@ -15,7 +16,8 @@ class CStreamPlayWindowWithTask : public LivePane
 public:
     using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
 
-    /** The menu offers those of the listed actions that the pane can carry out; it has no playback yet. */
+    /** The menus offer those of the listed actions that the pane can carry out. Without the times, tasks aren't
+        replayed. */
     CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,
                               CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin* playbackTimes,
                               QWidget* parent, bool withInstantPlayback, int windowType, bool taskMenuOption);
@@ -24,11 +26,18 @@ public:
     bool StartTaskLiveView(const std::string& taskId);
     void StopTaskLiveView();
 
+signals:
+    void signalPlaybackResult(bool bSucceed);
+
 private:
+    void CreateTaskReplay(CLiveViewPlaybackPlugin& times);
+    void onTaskPlaybackEnded(const std::string& taskId, bool failed);
     bool IsTaskRunning() const;
     void onTaskPreviewMenuTriggered(TaskLiveviewMenuMgr::TaskMenu enMenu);
     void OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event);
 
     TaskLiveViewController* taskController;
     TaskLiveviewMenuMgr* taskMenu;
+    /** Null when nothing can be replayed. */
+    TaskReplay* replay = nullptr;
 };

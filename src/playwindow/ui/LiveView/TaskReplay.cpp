@@ -1,0 +1,125 @@
+#include "TaskReplay.h"
+
+#include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
+#include "playwindow/controller/Playback/TaskPlaybackController.h"
+
+#include <Salvik/VideoSurface.h>
+#include <Vexacore/Task.h>
+
+#include <algorithm>
+
+using VexaPlayWindow::TaskPlaybackController;
+
+/** The playback as the pane sees it. */
+class TaskReplay::View : public PaneContent
+{
+public:
+    explicit View(TaskReplay& replay) : replay(replay), player(*replay.player) {}
+
+    QWidget* widget() const override { return replay.surface; }
+    bool isRunning() const override { return replay.shown; }
+    void stop() override { replay.stop(); }
+    QSize pictureSize() const override
+    {
+        unsigned width = 0, height = 0;
+        return player.GetPictureSize(width, height) ? QSize(int(width), int(height)) : QSize();
+    }
+    bool isRecording() const override { return player.IsClips(); }
+    bool isSoundOpen() const override { return player.IsOpenSound(); }
+    void openSound() override { player.OpenSound(); }
+    void closeSound() override { player.CloseSound(); }
+    int volume() const override { return player.GetVolume(); }
+    void setVolume(int volume) override { player.SetVolume(volume); }
+    void showMenu(const QPoint& position) override { replay.playbackMenu->ShowMenu(position); }
+    PaneToolBar toolBar() const override { return PaneToolBar::TaskPlayback; }
+
+private:
+    TaskReplay& replay;
+    TaskPlaybackController& player;
+};
+
+TaskReplay::TaskReplay(QWidget* pane, CLiveViewPlaybackPlugin& times)
+    : QObject(pane),
+      times(times),
+      player(new TaskPlaybackController(pane)),
+      playbackMenu(new TaskPlaybackMenuMgr(pane)),
+      surface(new Salvik::VideoSurface(pane))
+{
+    connect(playbackMenu, &TaskPlaybackMenuMgr::signalActionTriggered, this, &TaskReplay::choose);
+    connect(player, &TaskPlaybackController::signalUpdatePlayback, this, &TaskReplay::updateMenu);
+    connect(player, &TaskPlaybackController::signalPlaybackSucceed, this, [this] {
+        shown = true;
+        emit started();
+    });
+    connect(player, &TaskPlaybackController::signalPlaybackFailed, this, [this] { end(true); });
+}
+
+TaskReplay::~TaskReplay() { delete player; }
+
+std::unique_ptr<PaneContent> TaskReplay::content() { return std::make_unique<View>(*this); }
+
+void TaskReplay::start(vexacore::ITask& task, int seconds)
+{
+    taskId = task.GetElementID();
+    const std::int64_t from = times.present() - seconds;
+    player->StartSearchPlayback(&task, Salvik::VideoSurface::handleOf(surface), std::max(times.begin(), from),
+                                times.end(), from);
+}
+
+void TaskReplay::stop()
+{
+    shown = false;
+    player->DisableParams();
+}
+
+void TaskReplay::end(bool failed)
+{
+    stop();
+    emit ended(taskId, failed);
+}
+
+void TaskReplay::updateMenu()
+{
+    playbackMenu->SetActionState(TaskPlaybackMenuMgr::Pause, player->IsPause());
+    playbackMenu->SetActionState(TaskPlaybackMenuMgr::Recording, player->IsClips());
+    playbackMenu->SetActionState(TaskPlaybackMenuMgr::Sound, player->IsOpenSound());
+}
+
+void TaskReplay::choose(TaskPlaybackMenuMgr::TaskMenu entry)
+{
+    switch (entry) {
+    case TaskPlaybackMenuMgr::Pause:
+        player->Pause(!player->IsPause());
+        break;
+    case TaskPlaybackMenuMgr::Stop:
+        player->StopPlayback();
+        break;
+    case TaskPlaybackMenuMgr::SlowForward:
+        player->SlowForward();
+        break;
+    case TaskPlaybackMenuMgr::FastForward:
+        player->FastForward();
+        break;
+    case TaskPlaybackMenuMgr::SingleFrame:
+        player->Frame();
+        break;
+    case TaskPlaybackMenuMgr::Screenshot:
+        player->Snapshot();
+        break;
+    case TaskPlaybackMenuMgr::Recording:
+        if (player->IsClips())
+            player->StopClips();
+        else
+            player->StartClips();
+        break;
+    case TaskPlaybackMenuMgr::Sound:
+        if (player->IsOpenSound())
+            player->CloseSound();
+        else
+            player->OpenSound();
+        break;
+    case TaskPlaybackMenuMgr::SwitchToLiveView:
+        end(false);
+        break;
+    }
+}

@@ -1,0 +1,46 @@
+#include "AnalysisTask.h"
+#include "PaneTest.h"
+#include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
+#include "playwindow/controller/Playback/TaskPlaybackController.h"
+#include "playwindow/menus/TaskPlaybackMenuMgr.h"
+
+#include <VexaGUIToolkit/Menu.h>
+
+namespace
+{
+
+struct LastHour : CLiveViewPlaybackPlugin
+{
+    std::int64_t begin() override { return end() - 3600; }
+    std::int64_t end() override { return QDateTime::currentSecsSinceEpoch() - 60; }
+    std::int64_t present() override { return end(); }
+};
+
+TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
+{
+    LastHour times;
+    AnalysisTask task(site().camera("cam-101"));
+    cameras.task = &task;
+    delete pane;
+    pane = new CStreamPlayWindowWithTask({}, {}, &cameras, &times, &window, true, 1, false);
+    pane->resize(640, 380);
+    pane->show();
+    ASSERT_TRUE(pane->StartTaskLiveView(task.GetElementID()));
+    ASSERT_TRUE(waitFor([&] { return showsPicture(); }));
+
+    QSignalSpy results(pane, &CStreamPlayWindowWithTask::signalPlaybackResult);
+    pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
+    ASSERT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskPlayback; }));
+    EXPECT_EQ(results.size(), 1);
+    const auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();
+    EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > 0 && showsPicture(); }));
+    EXPECT_NEAR(double(player->GetOSDTime()), double(times.present() - 60), 10);
+
+    pane->findChild<TaskPlaybackMenuMgr*>()->GetAction(TaskPlaybackMenuMgr::SwitchToLiveView)->trigger();
+    EXPECT_EQ(pane->Content().toolBar(), PaneToolBar::TaskLiveView);
+    EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+    pane->StopLiveView();
+    delete std::exchange(pane, nullptr);
+}
+
+} // namespace
