@@ -172,6 +172,20 @@ TEST_F(Requests, ThePanelWaitsForTheLastAnswer)
     EXPECT_TRUE(panel.isEnabled());
 }
 
+TEST_F(Requests, AnswersForTheCameraDontReachItsFisheyeView)
+{
+    const auto patrols = count(&CPTZControl::signalGetDevicePatrolFinish);
+    const auto presets = count(&CPTZControl::signalGetAllFishEyePresetFinish);
+    bridge->device().hold(true);
+    layer.GetPatrols(1);
+    layer.SetFishEye(true);
+    layer.GetDevicePreset({}, 1);
+    bridge->device().hold(false);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return panel.isEnabled(); }));
+    EXPECT_EQ(*patrols, 0);
+    EXPECT_EQ(*presets, 1);
+}
+
 TEST_F(Requests, PresetsForPatrolsCarryTheirNames)
 {
     layer.SetPresetNameByNo("Gate", 2);

@@ -296,14 +296,16 @@ void CPTZControl::request(Work work,
     if (!binding) return;
     if (++waiting && owner) owner->setEnabled(false);
     requests.run([work, service = CPTZInfoConfig(binding, showsFishEye)] { return work(service); },
-                 [this, answer, asked = binding, failureElsewhere](const auto& got) {
-                     if (!IsBound(asked)) {
+                 [this, answer, asked = binding, fishEye = showsFishEye, failureElsewhere](const auto& got) {
+                     const bool bound = IsBound(asked);
+                     if (bound && !--waiting && owner) owner->setEnabled(true);
+                     // A fisheye view has presets and patrols of its own.
+                     if (!bound || fishEye != showsFishEye) {
                          if (got.error.second && failureElsewhere)
                              messages.error(QString::fromStdString(asked->camera.load()->GetElementName()),
                                             failureElsewhere, got.error);
                          return;
                      }
-                     if (!--waiting && owner) owner->setEnabled(true);
                      emit(this->*answer)(GetCamera(), got.error, got.result);
                  });
 }

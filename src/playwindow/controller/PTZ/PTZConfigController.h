@@ -134,7 +134,7 @@ public:
     bool SetRuvexPresetInfo(const QString& name, int row, unsigned deviceNumber);
 
     // Requests in the background. Each is answered by one of the signals below, unless the panel has turned
-    // to another camera by then. The owner is enabled again before the last answer is told.
+    // to another camera or view by then. The owner is enabled again before the last answer is told.
     void SetPatrol(int maxPointCount, const CruisePathStruct& path);
     /** Nothing happens for a consumer-cloud device, which keeps no patrols. */
     void GetPatrols(int count);
