@@ -77,6 +77,22 @@ TEST_F(Steering, WhatIsHeldStopsOnItsOwnCameraWhenThePanelGoesOn)
     EXPECT_THAT(information().ShownErrors(), IsEmpty());
 }
 
+/** The site may be read anew and a broken preview may have come back, both with the same camera. */
+TEST_F(Steering, TheSameCameraIsSteeredByItsNewObjectAndSession)
+{
+    auto& site = world::World::instance();
+    const world::CameraSettings settings = bridge->settings();
+    site.removeCamera("cam-101");
+    const auto again = site.addCamera(settings);
+    dispatch.SetCamera(again.get(), {});
+    EXPECT_EQ(layer.GetCamera(), again.get());
+
+    dispatch.SetCamera(cloud.get(), "ended/1");
+    dispatch.SetCamera(cloud.get(), "cam-cloud/2");
+    dispatch.Press(PanLeft);
+    EXPECT_TRUE(cloud->head().isMoving());
+}
+
 TEST_F(Steering, NothingGoesOnMovingWithoutItsPanel)
 {
     {
@@ -172,13 +188,17 @@ TEST_F(Steering, AFisheyeViewAndAnEagleEyeHearSignalsAndTheirStop)
     dispatch.Release(TiltUp);
     EXPECT_EQ(eagle.size(), 1);
     EXPECT_EQ(eagleStopped.size(), 1);
+    const QSignalSpy scans(&dispatch, &PTZDispatch::SignalEagleAutoScanClicked);
+    dispatch.OnAutoTurn();
+    dispatch.OnAutoTurn();
+    EXPECT_THAT(scans, ElementsAre(QVariantList{4}, QVariantList{0}));
     EXPECT_EQ(sent(), Commands());
 }
 
 TEST_F(Steering, AJoystickThatStartedAMoveCanEndIt)
 {
     world::DeviceAbility ability;
-    ability.joystick = true;
+    ability.joystick = ability.channelJoystick = true;
     world::CameraSettings settings;
     settings.id = "joystick";
     settings.areaId = "area-north";
@@ -196,6 +216,11 @@ TEST_F(Steering, AJoystickThatStartedAMoveCanEndIt)
     EXPECT_TRUE(camera->head().isMoving());
     EXPECT_TRUE(dispatch.Control3DPTZ(&right, true));
     EXPECT_FALSE(camera->head().isMoving());
+    // Its keyboard moves the camera that way already; the lens has nothing else.
+    camera->head().forgetCommands();
+    EXPECT_TRUE(dispatch.PtzControl(Type::Up, false, 0, 4, true, {}));
+    EXPECT_TRUE(dispatch.PtzControl(Type::FocusFar, false, 0, 4, true, {}));
+    EXPECT_THAT(camera->head().commands(), ElementsAre("Control 14 start 4"));
     dispatch.Control3DPTZ(&right, false);
     dispatch.SetCamera(nullptr, {});
     EXPECT_FALSE(camera->head().isMoving());

@@ -54,6 +54,15 @@ TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)
         information().CloseAll();
         head().change(&world::HeadState::lensHeater, false);
     }
+
+    // Nobody is asked about a heater whose state is unknown.
+    head().failNext("GetManualDeicingStatus");
+    answerWith([](QDialog& question) {
+        ADD_FAILURE() << "asked";
+        question.reject();
+    });
+    click("m_pBtnDeicing");
+    EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
 }
 
 TEST_F(PanelTest, WhatIsOnAtTheCameraIsShownWhenItIsBound)
@@ -118,6 +127,10 @@ TEST_F(PanelTest, ADialogOutlivesItsPanel)
 
 TEST_F(PanelTest, ParksForTheTimeThatWasEntered)
 {
+    answerWith([](QDialog& dialog) { dialog.reject(); });
+    click("m_pBtnLighthouse");
+    settle();
+    EXPECT_EQ(head().commands(), Commands());
     answerWith([&](QDialog& dialog) {
         auto* const seconds = dialog.findChild<QLineEdit*>("m_pLineEditTime");
         seconds->clear();
@@ -184,12 +197,22 @@ TEST_F(PanelTest, FunctionsThatRunOnceReachTheCamera)
     head().failNext("ResetLens");
     click("m_pBtnResetPos");
     EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(information().ShownErrors().join(' ').contains("lens", Qt::CaseInsensitive));
+    information().CloseAll();
+    head().forgetCommands();
+    head().failNext("SupportSynchronizeFOV", SDK_DEV_NOSUPPORT);
+    click("m_pBtnSynchronizeFOV");
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_EQ(head().commands(), Commands());
     click("m_pBtnManualRanging");
     EXPECT_TRUE(waitFor([&] { return contains(head().commands(), "SetManualRanging on"); }));
 }
 
 TEST_F(PanelTest, ModesOpenWhereTheCameraAllowsThem)
 {
+    click("m_pBtnManualPersonTrack");
+    EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_FALSE(isOn("m_pBtnManualPersonTrack"));
     auto ability = site().camera("cam-101")->device().ability();
     ability.personTracking = true;
     site().camera("cam-101")->device().setAbility(ability);

@@ -80,6 +80,20 @@ TEST_F(PanelTest, EachButtonMovesTheCameraItsOwnWayWhileItIsHeld)
     }
 }
 
+TEST_F(PanelTest, AFisheyeViewIsOfferedOnlyWhatItCanDo)
+{
+    const auto* const tabs = part<QTabWidget>("m_pTabWidget");
+    for (const bool fishEye : {true, false}) {
+        panel->SetFishEyeMode(fishEye);
+        for (const char* button : {"m_pBtnFocusPointAdd", "m_pBtnFocusPointSub", "m_pBtnApertureAdd",
+                                   "m_pBtnApertureSub", "m_pBtnLight"})
+            EXPECT_EQ(part(button)->isVisible(), !fishEye) << button;
+        EXPECT_TRUE(part("m_pBtnFocusDistanceAdd")->isVisible());
+        EXPECT_EQ(tabs->isTabVisible(1), !fishEye) << "patterns";
+        EXPECT_TRUE(tabs->isTabVisible(2)) << "patrols";
+    }
+}
+
 TEST_F(PanelTest, ADestroyedPanelStopsItsCamera)
 {
     QTest::mousePress(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);

@@ -68,6 +68,7 @@ TEST_F(Patterns, AreClearedTogetherAndChosenAnewForEachCamera)
     EXPECT_FALSE(run(PtzControlType::RunPattern));
     EXPECT_EQ(information().ShownNotes().size(), 1) << "the recording has to end first";
     click(patterns(), 2, Change);
+    EXPECT_EQ(camera.GetPTZStatus()->GetMemoryCruiseNo(), 0);
     EXPECT_TRUE(run(PtzControlType::RunSelectedPattern));
     EXPECT_EQ(camera.head().state().pattern, 2);
 
@@ -138,6 +139,12 @@ TEST_F(Patrols, RunAndStopAndGoWithTheirPoints)
     click(patrols(), 2, Call);
     EXPECT_EQ(camera.head().state().patrol, 2);
 
+    camera.head().failNext("Cruise 33");
+    whenAsked(true);
+    click(patrols(), 2, Clear);
+    settle();
+    EXPECT_TRUE(offers(patrols(), 2, Clear)) << "its points are still there";
+    EXPECT_EQ(camera.head().state().patrol, 2);
     whenAsked(true);
     click(patrols(), 2, Clear);
     settle();
@@ -166,9 +173,16 @@ TEST_F(Patrols, AnEditKeepsWhatItDoesNotOffer)
     ASSERT_TRUE(choice);
     choice->setCurrentText("Preset 5");
     emit choice->activated(choice->currentIndex());
+    points().edit(points().currentIndex().siblingAtColumn(PatrolPointModel::DwellColumn));
+    for (auto* each : points().findChildren<QComboBox*>()) {
+        if (each->findText("28") < 0 || each->findText("Preset 5") >= 0) continue;
+        each->setCurrentText("28");
+        emit each->activated(each->currentIndex());
+    }
     press("m_pConfirmBtn");
     settle();
     EXPECT_FALSE(points().isVisible());
+    EXPECT_EQ(camera.head().patrolPath(2).struPoint[3].wDwell, 28);
     EXPECT_THAT(presetsOf(camera), ElementsAre(33, 5, 144, 5, 99));
     const Path after = camera.head().patrolPath(2);
     EXPECT_EQ(after.struPoint[0].wDwell, before.struPoint[0].wDwell);
