@@ -79,6 +79,14 @@
 <context>
     <name>VexaPlayWindow::CPlaybackMenuManager</name>
     <message>
+        <source>TranscodingPlayback</source>
+        <translation>Smaller picture</translation>
+    </message>
+    <message>
+        <source>AccuratePositioning</source>
+        <translation>Go to time</translation>
+    </message>
+    <message>
         <source>BackPlay</source>
         <translation>Play in reverse</translation>
     </message>
@@ -298,6 +306,29 @@
     </message>
     <message>
         <source>Location</source>
+        <translation>Play</translation>
+    </message>
+</context>
+<context>
+    <name>VexaPlayWindow::CConvertPlaybackMenuWidget</name>
+    <message>
+        <source>FullFrame</source>
+        <translation>As recorded</translation>
+    </message>
+    <message>
+        <source>Resolution</source>
+        <translation>Resolution</translation>
+    </message>
+    <message>
+        <source>Bitrate</source>
+        <translation>Kbps</translation>
+    </message>
+    <message>
+        <source>FrameRate</source>
+        <translation>Pictures a second</translation>
+    </message>
+    <message>
+        <source>TranscodingPlayback</source>
         <translation>Play</translation>
     </message>
 </context>

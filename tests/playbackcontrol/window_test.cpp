@@ -1,7 +1,7 @@
 #include "AnalysisTask.h"
 #include "PlaybackFixture.h"
 
-#include "playwindow/ui/Audio/AudioWaveWidget.h"
+#include "playwindow/menus/PlaybackMenuWidgets.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 #include "playwindow/ui/Playback/PlaybackEditTag.h"
 #include "playwindow/ui/Playback/TagFileModel.h"
@@ -10,7 +10,11 @@
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/TagEditDialog.h>
 
+#include <QCalendarWidget>
+#include <QComboBox>
 #include <QLineEdit>
+#include <QPushButton>
+#include <QTimeEdit>
 #include <QTimer>
 #include <QToolTip>
 
@@ -96,6 +100,27 @@ TEST_F(PlaybackWindow, DownloadsWhatItPlays)
         EXPECT_TRUE(QFileInfo::exists(QString::fromStdString(download.filePath)));
         client.remove(download.guid);
     }
+}
+
+TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
+{
+    ASSERT_TRUE(start());
+    unsigned width = 0;
+    unsigned height = 0;
+    ASSERT_TRUE(player().GetPictureSize(width, height));
+    const unsigned before = width;
+    auto* transcoding = menu.findChild<CConvertPlaybackMenuWidget*>();
+    transcoding->findChild<QComboBox*>("m_pComboResolution")->setCurrentText("CIF");
+    transcoding->findChild<QPushButton*>()->click();
+    ASSERT_TRUE(player().IsConvertPlaybacking());
+    EXPECT_TRUE(wait([&] { return player().GetPictureSize(width, height) && width < before; }));
+
+    const QDateTime time = QDateTime::fromSecsSinceEpoch(past + 600);
+    auto* position = menu.findChild<CPrecisePositionMenuWidget*>();
+    position->findChild<QCalendarWidget*>()->setSelectedDate(time.date());
+    position->findChild<QTimeEdit*>()->setTime(time.time());
+    position->findChild<QPushButton*>()->click();
+    EXPECT_TRUE(wait([&] { return player().GetOSDTime() >= past + 600; }));
 }
 
 TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)

@@ -1,5 +1,7 @@
 #include "PlaybackMenuManager.h"
 
+#include "PlaybackMenuWidgets.h"
+
 #define MENU_ICON(name) ":/VexaCore/Menu/Images/Public/Menu/" name ".svg"
 #define TOOL_ICON(name) ":/VexaCore/Toolbar/Images/Public/Control/Toolbar/" name ".svg"
 
@@ -40,6 +42,9 @@ constexpr Row rows[] = {
         {{Type::AddCustomTag, {"AddCustomTag", 151}}, Type::TagControl},
         {{Type::EditTag, {"EditTag", 152}}, Type::TagControl},
     separator,
+    {{Type::TranscodingPlayback, {"TranscodingPlayback", 153}}},
+    separator,
+    {{Type::AccuratePositioning, {"AccuratePositioning", 154}}},
     {{Type::Screenshot, {"Screenshot", 110}}},
     {{Type::OtherCaptureModes, {"OtherCaptureModes", 111}}},
         {{Type::PrintSnapshot, {"PrintSnapshot"}}, Type::OtherCaptureModes},
@@ -107,13 +112,33 @@ void CPlaybackMenuManager::CreateMenu(const QList<Type>& types)
 void CPlaybackMenuManager::addEntry(const MenuEntry& plan, CAction* holder)
 {
     CAction* entry = entries.add(plan);
-    connect(entry, &QAction::triggered, this, [this, type = Type(plan.number)] {
-        PlaybackMenuParam choice;
-        choice.m_eActionType = type;
-        emit SignalPlaybackMenuTriggered(choice);
-    });
+    const auto type = Type(plan.number);
+    if (type == Type::TranscodingPlayback || type == Type::AccuratePositioning)
+        entry->setMenu(makeForm(type));
+    else
+        connect(entry, &QAction::triggered, this, [this, type] { emit SignalPlaybackMenuTriggered({type}); });
     if (holder && !holder->menu()) holder->setMenu(new CMenu(this));
     (holder ? holder->menu() : this)->addAction(entry);
+}
+
+/** These entries ask for more than a click. */
+CMenu* CPlaybackMenuManager::makeForm(Type type)
+{
+    if (type == Type::AccuratePositioning) {
+        auto* position = new CPrecisePositionMenuWidget(this);
+        connect(position, &CPrecisePositionMenuWidget::SignalDateChanged, this,
+                [this, type](const QDateTime& time) {
+                    emit SignalPlaybackMenuTriggered({type, time});
+                });
+        return position;
+    }
+    auto* transcoding = new CConvertPlaybackMenuWidget(this);
+    connect(transcoding, &CConvertPlaybackMenuWidget::SignalStartConvertPlayback, this,
+            [this, type](int resolution, int bitrate, int frameRate) {
+                close();
+                emit SignalPlaybackMenuTriggered({type, {}, resolution, bitrate, frameRate});
+            });
+    return transcoding;
 }
 
 void CPlaybackMenuManager::addSeparatorIfNeeded()

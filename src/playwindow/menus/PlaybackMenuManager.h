@@ -49,6 +49,7 @@ signals:
 
 private:
     void addEntry(const MenuEntry& plan, VexaGUIToolkit::CAction* holder);
+    VexaGUIToolkit::CMenu* makeForm(Type type);
     void addSeparatorIfNeeded();
 
     MenuEntries entries;

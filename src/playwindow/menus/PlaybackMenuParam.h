@@ -48,7 +48,7 @@ struct PlaybackMenuParam
     };
 
     PlaybackActionType m_eActionType = {};
-    QDateTime m_dtTime;
+    QDateTime m_dtTime = {};
     int m_nResolution = 0;
     int m_nBitrate = 0;
     int m_nFrameRate = 0;
