@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-/** What devices can do with the recordings that they keep. As with the other capabilities, every operation returns
- *  whether it succeeded; on failure the status holds the device's error number. */
+/** What devices can do with the recordings that they keep. As with the other capabilities, every operation
+ * returns whether it succeeded; on failure the status holds the device's error number. */
 namespace Morvant
 {
 

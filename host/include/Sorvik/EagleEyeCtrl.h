@@ -3,8 +3,8 @@
 namespace Sorvik
 {
 
-/** A movement of the panoramic view. Turns are angles: 8π go once along the whole picture, 4π once from its top to its
- *  bottom. A zoom of 1 shows half as much. */
+/** A movement of the panoramic view. Turns are angles: 8π go once along the whole picture, 4π once from its
+ * top to its bottom. A zoom of 1 shows half as much. */
 struct EagleEyeTransform
 {
     float horizontal = 0;
@@ -12,8 +12,8 @@ struct EagleEyeTransform
     float zoom = 0;
 };
 
-/** The panoramic view of an eagle-eye camera: a part of its wide picture that can be turned and zoomed. Players are
- *  named by their ports. Call it on the GUI thread. */
+/** The panoramic view of an eagle-eye camera: a part of its wide picture that can be turned and zoomed.
+ * Players are named by their ports. Call it on the GUI thread. */
 class CEagleEyeCtrl
 {
 public:

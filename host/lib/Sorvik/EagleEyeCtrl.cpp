@@ -73,7 +73,9 @@ bool CEagleEyeCtrl::EagleEyeRotate(int port, const EagleEyeTransform& movement)
         return false;
     }
     // At its edge, the picture stays.
-    const auto turn = [](float angle, double whole) { return float(std::clamp<double>(angle, -whole / 2, whole / 2)); };
+    const auto turn = [](float angle, double whole) {
+        return float(std::clamp<double>(angle, -whole / 2, whole / 2));
+    };
     view->second.horizontal = turn(view->second.horizontal + movement.horizontal, alongPicture);
     view->second.vertical = turn(view->second.vertical + movement.vertical, downPicture);
     view->second.zoom += movement.zoom;

@@ -10,8 +10,8 @@ class ICamera;
 namespace VexaPlayWindow
 {
 
-/** The panoramic view of an eagle-eye camera in one window, live or played. The camera keeps how it was left, so that
- *  the next view begins there. The player is named by its port. GUI thread only. */
+/** The panoramic view of an eagle-eye camera in one window, live or played. The camera keeps how it was left,
+ * so that the next view begins there. The player is named by its port. GUI thread only. */
 class CEagleEyeController
 {
 public:

@@ -5,8 +5,8 @@
 namespace VexaPlayWindow
 {
 
-/** The part of a picture that digital zoom shows, in fractions of the picture. All that points into what is shown is
- *  given in fractions of that. */
+/** The part of a picture that digital zoom shows, in fractions of the picture. All that points into what is
+ * shown is given in fractions of that. */
 class ZoomRegion
 {
 public:
@@ -18,7 +18,8 @@ public:
 
     /** What a rectangle frames that was drawn on the shown part. */
     ZoomRegion framed(const QRectF& drawn) const;
-    /** One notch of the wheel. The point under the pointer keeps its place, as far as the picture's edges let it. */
+    /** One notch of the wheel. The point under the pointer keeps its place, as far as the picture's edges let
+     * it. */
     ZoomRegion zoomedIn(const QPointF& pointer) const;
     ZoomRegion zoomedOut(const QPointF& pointer) const;
 

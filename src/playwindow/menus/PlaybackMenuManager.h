@@ -9,8 +9,8 @@ namespace VexaPlayWindow
 {
 
 /**
- * The context menu of a play window while it plays recordings. The window lists the actions that it can carry out, and
- * hears of a choice, whether it was made here or on a tool button that is linked to the entry.
+ * The context menu of a play window while it plays recordings. The window lists the actions that it can carry
+ * out, and hears of a choice, whether it was made here or on a tool button that is linked to the entry.
  */
 class CPlaybackMenuManager : public VexaGUIToolkit::CMenu
 {

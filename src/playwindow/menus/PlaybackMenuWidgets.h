@@ -11,8 +11,8 @@ class QTimeEdit;
 namespace VexaPlayWindow
 {
 
-/** A sub-menu in which the user picks the moment to which the playback goes. It stays open, so that he can try
- *  several. */
+/** A sub-menu in which the user picks the moment to which the playback goes. It stays open, so that he can
+ * try several. */
 class CPrecisePositionMenuWidget : public VexaGUIToolkit::CMenu
 {
     Q_OBJECT
@@ -28,7 +28,8 @@ private:
     QTimeEdit* time;
 };
 
-/** A sub-menu in which the user picks how small the device sends a recording. The numbers are the device's codes. */
+/** A sub-menu in which the user picks how small the device sends a recording. The numbers are the device's
+ * codes. */
 class CConvertPlaybackMenuWidget : public VexaGUIToolkit::CMenu
 {
     Q_OBJECT

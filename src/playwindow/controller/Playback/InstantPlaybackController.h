@@ -16,14 +16,15 @@ public:
     CInstantPlaybackController(CPlaybackMenuManager* menu, QObject* parent);
     ~CInstantPlaybackController() override;
 
-    /** Searches from begin to end and plays from a time in between; all are seconds since 1970. What fails is told by
-     *  one of the two signals, once, whether now or later. */
+    /** Searches from begin to end and plays from a time in between; all are seconds since 1970. What fails is
+     * told by one of the two signals, once, whether now or later. */
     bool StartPlaybackByTime(QWidget* window, vexacore::IElement* newElement, std::int64_t begin,
                              std::int64_t end, std::int64_t playFrom);
     /** Plays these files, of which it takes copies. With some devices, the user has to start the playback. */
     bool StartPlaybackByFiles(QWidget* window, vexacore::IElement* newElement, const Files& files,
                               std::int64_t playFrom);
-    /** Also ends the search and forgets what it found. StopPlayback keeps all that, so that Play works again. */
+    /** Also ends the search and forgets what it found. StopPlayback keeps all that, so that Play works again.
+     */
     void ResetPlayback() override;
 
     /** What is played. Empty before the search has ended. */

@@ -30,7 +30,8 @@ struct PlaybackAbilityFlags
 
 /** What is known without asking the device. */
 PlaybackAbilityFlags knownPlaybackAbility(const vexacore::ICamera& camera);
-/** Adds what the device answers, which may take as long as a device likes. What it doesn't answer it can't do. */
+/** Adds what the device answers, which may take as long as a device likes. What it doesn't answer it can't
+ * do. */
 PlaybackAbilityFlags askPlaybackAbility(PlaybackAbilityFlags known, int login, int channel);
 
 /** The abilities of the camera that is played, as menus and tool bars ask for them. GUI thread only. */

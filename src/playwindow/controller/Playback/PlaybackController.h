@@ -36,8 +36,9 @@ struct PlaybackStateRecord
 };
 
 /**
- * Plays the recordings of one camera or audio input in a window: checks rights, tells the user what fails, logs, and
- * keeps the window's menu in step with the player. The player's own state is the truth. GUI thread only.
+ * Plays the recordings of one camera or audio input in a window: checks rights, tells the user what fails,
+ * logs, and keeps the window's menu in step with the player. The player's own state is the truth. GUI thread
+ * only.
  */
 class CBaseCameraPlaybackController : public QObject, public CPlaybackAbility
 {

@@ -28,7 +28,8 @@ QByteArray bytesOf(const Salvik::StreamInfo& info)
 
 } // namespace
 
-/** The player tells things in their order, so what comes before the word of a start is about the playback before. */
+/** The player tells things in their order, so what comes before the word of a start is about the playback
+ * before. */
 bool CBaseCameraPlaybackController::isLate(const Event& event)
 {
     const int state = event.GetState();

@@ -18,8 +18,8 @@ namespace VexaPlayWindow
 {
 
 /**
- * What a window takes from its playback besides the moving picture: snapshots, clips, single steps and sound. The same
- * for cameras and tasks. Tells the user what went wrong. GUI thread only.
+ * What a window takes from its playback besides the moving picture: snapshots, clips, single steps and sound.
+ * The same for cameras and tasks. Tells the user what went wrong. GUI thread only.
  */
 class PlaybackMedia
 {

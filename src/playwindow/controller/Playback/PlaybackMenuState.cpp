@@ -29,22 +29,35 @@ bool hasSpeeds(const State& s) { return !s.ability.speedRestricted && !s.sync; }
 bool hasTags(const State& s) { return s.ability.tags; }
 /** To the next picture, except out of a pause. */
 bool canStep(const State& s) { return isShowing(s) && !s.paused; }
+bool playsOtherwise(const State& s) { return s.isMoving() && (s.reverse || s.transcoded); }
+bool canGoFaster(const State& s)
+{
+    return s.isMoving() && s.speed < (s.limitedStream ? fastestOfLimited : fastest);
+}
+bool canGoSlower(const State& s)
+{
+    return s.isMoving() && s.speed > (s.limitedStream ? slowestOfLimited : slowest);
+}
+bool canSearch(const State& s)
+{
+    return isShowing(s) &&
+           (s.ability.motionSearch || s.ability.lineCrossingSearch || s.ability.intrusionSearch);
+}
 bool isDrivenAlone(const State& s) { return isShowing(s) && !s.sync; }
 
 // clang-format off
 constexpr Row rows[] = {
     {Type::BackPlay,
-        [](const State& s) { return s.ability.reversePlay && !s.sync && (!s.isMoving() || !(s.reverse || s.transcoded)); },
+        [](const State& s) { return s.ability.reversePlay && !s.sync && !playsOtherwise(s); },
         [](const State& s) { return s.ready && !s.opening && !(s.isMoving() && s.reverse); }},
     {Type::Play,
-        [](const State& s) { return s.sync ? !s.playing : !s.isMoving() || s.reverse || s.transcoded; },
+        [](const State& s) { return s.sync ? !s.playing : !s.isMoving() || playsOtherwise(s); },
         [](const State& s) { return s.canStart(); }},
-    {Type::Pause, [](const State& s) { return s.isMoving() && !s.sync; }, [](const State& s) { return s.isMoving(); }},
+    {Type::Pause, [](const State& s) { return s.isMoving() && !s.sync; },
+        [](const State& s) { return s.isMoving(); }},
     {Type::Stop, always, [](const State& s) { return s.playing; }},
-    {Type::FastForward, hasSpeeds,
-        [](const State& s) { return s.isMoving() && s.speed < (s.limitedStream ? fastestOfLimited : fastest); }},
-    {Type::SlowForward, hasSpeeds,
-        [](const State& s) { return s.isMoving() && s.speed > (s.limitedStream ? slowestOfLimited : slowest); }},
+    {Type::FastForward, hasSpeeds, canGoFaster},
+    {Type::SlowForward, hasSpeeds, canGoSlower},
     {Type::SingleFrame, [](const State& s) { return !s.sync && !(s.playing && s.reverse); }, canStep},
     {Type::SingleFrameReverse, [](const State& s) { return !s.sync && s.playing && s.reverse; }, canStep},
     {Type::DigitalZoom, always, isShowing},
@@ -52,7 +65,8 @@ constexpr Row rows[] = {
     {Type::AddDefaultTag, hasTags, isShowing},
     {Type::AddCustomTag, hasTags, isShowing},
     {Type::EditTag, hasTags, always},
-    {Type::TranscodingPlayback, [](const State& s) { return s.ability.transcoding && !(s.playing && s.transcoded); },
+    {Type::TranscodingPlayback,
+        [](const State& s) { return s.ability.transcoding && !(s.playing && s.transcoded); },
         [](const State& s) { return s.ready && !s.opening && !s.sync; }},
     {Type::TemperatureInformation, always, isShowing},
     {Type::AccuratePositioning, always, isShowing},
@@ -68,8 +82,7 @@ constexpr Row rows[] = {
     {Type::FisheyeExpansion, always, isDrivenAlone},
     {Type::PanoramicView, [](const State& s) { return s.eagleEye; }, isDrivenAlone},
     {Type::SwitchToLiveView, always, always},
-    {Type::VCASearch, always,
-        [](const State& s) { return isShowing(s) && (s.ability.motionSearch || s.ability.lineCrossingSearch || s.ability.intrusionSearch); }},
+    {Type::VCASearch, always, canSearch},
     {Type::MotionDetection, [](const State& s) { return s.ability.motionSearch; }, isShowing},
     {Type::TraversingPlane, [](const State& s) { return s.ability.lineCrossingSearch; }, isShowing},
     {Type::IntrusionDetection, [](const State& s) { return s.ability.intrusionSearch; }, isShowing},

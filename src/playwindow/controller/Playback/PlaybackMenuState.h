@@ -38,8 +38,8 @@ struct PlaybackState
     bool canBeHeard() const { return playing && !opening && !reverse; }
 };
 
-/** Offers in a pane's playback menu what the playback allows, and shows there how it stands. Does nothing without a
- *  menu. */
+/** Offers in a pane's playback menu what the playback allows, and shows there how it stands. Does nothing
+ * without a menu. */
 class PlaybackMenuState
 {
 public:

@@ -12,7 +12,8 @@ class CPlaybackCamera;
 namespace VexaPlayWindow
 {
 
-/** Who plays in reverse. That is hard work for the computer, so only one player of the client may. GUI thread only. */
+/** Who plays in reverse. That is hard work for the computer, so only one player of the client may. GUI thread
+ * only. */
 class CPlaybackAbilityManager : public VexaGUIToolkit::CUiSingleton<CPlaybackAbilityManager>
 {
 public:

@@ -24,8 +24,8 @@ public:
     ~CSearchCameraFileController() override;
 
     /**
-     * Searches the span, or, when earlier results are to stay, the first days of it in a row that no search has
-     * covered yet; false when there are none. Times are seconds since 1970.
+     * Searches the span, or, when earlier results are to stay, the first days of it in a row that no search
+     * has covered yet; false when there are none. Times are seconds since 1970.
      */
     bool SearchRecordFilesByDay(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
                                 bool incremental);

@@ -17,8 +17,8 @@ namespace VexaPlayWindow
 {
 
 /**
- * Searches for recordings and tells in the GUI how the search goes. Only the search that was started last counts: what
- * the library still tells of an earlier one is dropped. GUI thread only, but for IsSearching.
+ * Searches for recordings and tells in the GUI how the search goes. Only the search that was started last
+ * counts: what the library still tells of an earlier one is dropped. GUI thread only, but for IsSearching.
  */
 class CAbstractSearchFileController : public QObject, private Davrel::CSearchObserver
 {
@@ -57,8 +57,8 @@ protected:
     void observe(Davrel::CBaseSearchFile& searcher) { searcher.RegisterObserver(this); }
     void leave(Davrel::CBaseSearchFile& searcher) { searcher.AsyncUnregisterObserver(this); }
 
-    /** Takes note of a search for the recordings of an element: from now on it is the one that counts. Passes on
-     *  whether it started, and tells the user when it didn't. */
+    /** Takes note of a search for the recordings of an element: from now on it is the one that counts. Passes
+     * on whether it started, and tells the user when it didn't. */
     bool started(const Davrel::CBaseSearchFile& searcher, bool success, const std::string& name);
     /** Whatever is still told of the last search is late. */
     void endSearch();

@@ -11,8 +11,8 @@ namespace VexaPlayWindow
 {
 
 /**
- * The tags that mark moments of a camera's recordings: finds, adds, renames and deletes them, and tells the user. A
- * tag's index is its place in the list of found tags.
+ * The tags that mark moments of a camera's recordings: finds, adds, renames and deletes them, and tells the
+ * user. A tag's index is its place in the list of found tags.
  */
 class CSearchLabelFileController : public CAbstractSearchFileController
 {

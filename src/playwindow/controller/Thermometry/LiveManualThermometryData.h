@@ -15,8 +15,8 @@ class ICamera;
 }
 
 /**
- * The measuring rules that users set by hand on a thermal camera: follows their results while live view runs, and
- * adds and deletes rules. Results arrive on the device SDK's thread.
+ * The measuring rules that users set by hand on a thermal camera: follows their results while live view runs,
+ * and adds and deletes rules. Results arrive on the device SDK's thread.
  */
 class CLiveManualThermometryData : public QObject
 {

@@ -32,7 +32,9 @@ QString describe(const Measured& measured, int kind)
     constexpr const char* units[] = {"DegreeC", "DegreeF", "xYyCxaTr"};
     const auto unit = static_cast<std::size_t>(measured.unit);
     const QString suffix = unit < std::size(units) ? translated(units[unit]) : QString();
-    const auto text = [&](const char* key, float value) { return translated(key).arg(double(value)) + suffix; };
+    const auto text = [&](const char* key, float value) {
+        return translated(key).arg(double(value)) + suffix;
+    };
 
     if (kind == point) return text("CurrentTemperature%1", measured.current);
     QStringList lines{text("AverageTemperature%1", measured.average),

@@ -3,8 +3,8 @@
 #include <QRect>
 #include <QRectF>
 
-/** The part of a picture that fills the view, in fractions of the picture. It never gets narrower or lower than four
- *  of the view's pixels. */
+/** The part of a picture that fills the view, in fractions of the picture. It never gets narrower or lower
+ * than four of the view's pixels. */
 class DigitalZoom
 {
 public:

@@ -6,7 +6,8 @@
 namespace VexaPlayWindow
 {
 
-/** Zooms into a playback: the user frames a part of the picture or turns the wheel; a click shows all of it again. */
+/** Zooms into a playback: the user frames a part of the picture or turns the wheel; a click shows all of it
+ * again. */
 class CDigitalZoomDelegate : public CAbstractDrawDelegate
 {
     Q_OBJECT

@@ -13,8 +13,9 @@ namespace VexaPlayWindow
 {
 
 /**
- * One kind of work on the video of a playback window: while it is attached, it watches the window's mouse and tells
- * what the player is to draw. It never takes an event away from the window. GUI thread only, but for InputData.
+ * One kind of work on the video of a playback window: while it is attached, it watches the window's mouse and
+ * tells what the player is to draw. It never takes an event away from the window. GUI thread only, but for
+ * InputData.
  */
 class CAbstractDrawDelegate : public QObject
 {

@@ -17,9 +17,9 @@ class CPTZControlWnd;
 struct PaneMouse;
 
 /**
- * What the mouse does on the picture of one play window: steer the camera, zoom, or mark a place for the camera to
- * work on. At most one mode is on. It draws the frame of a drag and tells by signals what the user asks for; a move
- * that it began ends with whatever takes mouse or camera away from him.
+ * What the mouse does on the picture of one play window: steer the camera, zoom, or mark a place for the
+ * camera to work on. At most one mode is on. It draws the frame of a drag and tells by signals what the user
+ * asks for; a move that it began ends with whatever takes mouse or camera away from him.
  */
 class COnScreenPtzController : public QObject
 {

@@ -53,7 +53,9 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::SingleFrame, [](auto& window, auto&) { window.controller->Frame(); }},
     {Type::SingleFrameReverse, [](auto& window, auto&) { window.controller->Frame(); }},
     {Type::DigitalZoom, [](auto& window, auto&) { window.toggleZoom(); }, true},
-    {Type::AddDefaultTag, [](auto& window, auto&) { window.addTag(window.controller->GetOSDTime(), {}); }, true},
+    {Type::AddDefaultTag, [](auto& window, auto&) {
+        window.addTag(window.controller->GetOSDTime(), {});
+    }, true},
     {Type::AddCustomTag, [](auto& window, auto&) { window.addNamedTag(); }, true},
     {Type::EditTag, [](auto& window, auto&) { window.editTags(); }, true},
     {Type::TranscodingPlayback, [](auto& window, auto& choice) {

@@ -19,8 +19,8 @@ class CPlaybackEditTag;
 class PanoramaDelegate;
 
 /**
- * Shows what a camera has just seen, in the place of its live view, and carries out what the user chooses from the
- * playback menu. For an audio input it shows how loud the sound is.
+ * Shows what a camera has just seen, in the place of its live view, and carries out what the user chooses
+ * from the playback menu. For an audio input it shows how loud the sound is.
  */
 class CInstantPlaybackDisplayWnd : public QFrame
 {

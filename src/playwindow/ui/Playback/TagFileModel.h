@@ -8,7 +8,8 @@
 namespace VexaPlayWindow
 {
 
-/** The tags that a search has found, a row for each in their order. Follows the search and every change of a tag. */
+/** The tags that a search has found, a row for each in their order. Follows the search and every change of a
+ * tag. */
 class CBaseTagFileModel : public QStandardItemModel
 {
     Q_OBJECT
