@@ -23,4 +23,39 @@
         <translation>Light alarm</translation>
     </message>
 </context>
+<context>
+    <name>VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider</name>
+    <message>
+        <source>SingleFrameReverse</source>
+        <translation>Frame before</translation>
+    </message>
+    <message>
+        <source>BackPlay</source>
+        <translation>Play backwards</translation>
+    </message>
+    <message>
+        <source>PlayVideo</source>
+        <translation>Play</translation>
+    </message>
+    <message>
+        <source>CancelTheMute</source>
+        <translation>Sound on</translation>
+    </message>
+    <message>
+        <source>Mute</source>
+        <translation>Mute</translation>
+    </message>
+    <message>
+        <source>FullScreen</source>
+        <translation>Full screen</translation>
+    </message>
+    <message>
+        <source>ZoomOut</source>
+        <translation>Show more time</translation>
+    </message>
+    <message>
+        <source>ZoomIn</source>
+        <translation>Show less time</translation>
+    </message>
+</context>
 </TS>

@@ -2,6 +2,7 @@
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayToolBar.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+#include "playwindow/ui/Playback/StreamPlayBackStateBarSupportTimeSlider.h"
 
 #include <VexaGUIToolkit/MultiTimeSlider.h>
 
@@ -58,4 +59,43 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     ASSERT_TRUE(wait([&] { return button(Entry::Play); }));
     QTest::mouseClick(button(Entry::Play), Qt::LeftButton);
     EXPECT_FALSE(player.IsPause());
+}
+
+TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
+{
+    using Own = VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider;
+    Controller& player = *shown.GetController();
+    Own own(&player, &pane);
+    own.setGeometry(0, 250, 640, 56);
+    own.show();
+    const auto tool = [&](const char* text) -> QToolButton* {
+        for (auto* button : own.findChildren<QToolButton*>())
+            if (button->toolTip() == Own::tr(text) && button->isVisible()) return button;
+        return nullptr;
+    };
+    EXPECT_FALSE(tool("Stop")->isEnabled());
+    QSignalSpy started(&player, &Controller::SignalPlaybackStarted);
+    ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
+    ASSERT_TRUE(wait([&] { return started.count() > 0 && tool("Pause"); }));
+    if (qEnvironmentVariableIsSet("PANEL_SHOTS"))
+        pane.grab().save(qEnvironmentVariable("PANEL_SHOTS") + "/own-640.png");
+    QTest::mouseClick(tool("FastForward"), Qt::LeftButton);
+    EXPECT_EQ(player.GetPlaybackSpeed(), 1);
+    QTest::mouseClick(tool("Pause"), Qt::LeftButton);
+    EXPECT_TRUE(player.IsPause());
+    QTest::mouseClick(tool("PlayVideo"), Qt::LeftButton);
+    EXPECT_FALSE(player.IsPause());
+
+    QTest::mouseClick(tool("BackPlay"), Qt::LeftButton);
+    ASSERT_TRUE(wait([&] { return player.IsReversePlaybacking() && player.GetOSDTime() > 0; }));
+    EXPECT_NEAR(player.GetOSDTime(), past + 100, 10) << "from where it was";
+    QTest::mouseClick(tool("Stop"), Qt::LeftButton);
+    EXPECT_FALSE(player.IsPlaybacking());
+    QTest::mouseClick(tool("PlayVideo"), Qt::LeftButton);
+    ASSERT_TRUE(wait([&] { return player.GetOSDTime() > 0; }));
+    EXPECT_NEAR(player.GetOSDTime(), past, 10) << "from the first recording's begin";
+
+    QSignalSpy chosen(&own, &Own::SignalPlaybackTimeChanged);
+    own.SetPlaybackTimeValue(300);
+    EXPECT_EQ(chosen.count(), 0);
 }

@@ -2,9 +2,8 @@
 
 #include "StreamPlayToolBar.h"
 #include "playwindow/controller/Playback/InstantPlaybackController.h"
-#include "playwindow/controller/Playback/RecordTypes.h"
+#include "playwindow/ui/Playback/RecordingSpans.h"
 
-#include <Davrel/PlaybackFile.h>
 #include <VexaGUIToolkit/MultiTimeSlider.h>
 
 #include <QMouseEvent>
@@ -74,12 +73,8 @@ int CStreamPlayStateBarSupportTimeSlider::GetToolBarHeight() const
 void CStreamPlayStateBarSupportTimeSlider::onTaskSearchFileSucceed(
     const std::vector<Davrel::CPlaybackFile*>& vsFiles)
 {
-    QList<VexaGUIToolkit::TimeSegment> segments;
-    for (const Davrel::CPlaybackFile* file : vsFiles)
-        segments << VexaGUIToolkit::TimeSegment{file->GetFileBegTime(), file->GetFileEndTime(),
-                                                GetRecordTypeInfo(*file).colour};
     timeSlider->ClearTime();
-    timeSlider->AddTime(segments);
+    timeSlider->AddTime(recordingSpans(vsFiles));
 }
 
 void CStreamPlayStateBarSupportTimeSlider::OnUpdateTimeSlider(time_t tmPlay)
