@@ -73,6 +73,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::SendCaptureFileEmail, [](auto& window, auto&) { window.controller->EmailCapture(); }, true},
     {Type::CustomCapture, [](auto& window, auto&) { window.controller->Capture(); }, true},
     {Type::ClipRecording, [](auto& window, auto&) { window.toggleClip(); }},
+    {Type::Download, [](auto& window, auto&) { window.downloadAll(); }},
     {Type::Sound, [](auto& window, auto&) { window.toggleSound(); }},
     {Type::PanoramicView, [](auto& window, auto&) {
         window.controller->SetEagleState(!window.controller->IsEagleEyeOn());
@@ -174,6 +175,20 @@ void CInstantPlaybackDisplayWnd::DownloadTaskVideo(vexacore::ITask* task, std::i
                                                    std::int64_t end, const std::string& component)
 {
     DownloadInterface::Instance().addTaskVideoDownloadTask(task, begin, end, component, {});
+}
+
+/** Everything that can be played here, whatever is on show. */
+void CInstantPlaybackDisplayWnd::downloadAll()
+{
+    const char* const component = "InstantPlayback";
+    std::int64_t begin = -1;
+    std::int64_t end = -1;
+    controller->GetFilesTimeRange(begin, end);
+    vexacore::IElement* element = controller->GetElement();
+    if (auto* camera = dynamic_cast<vexacore::ICamera*>(element))
+        DownloadPlayedRecord(camera, begin, end, component);
+    else if (auto* input = dynamic_cast<vexacore::IAudioInput*>(element))
+        DownloadInterface::Instance().addDownloadAudioTask(input, begin, end, component, {});
 }
 
 void CInstantPlaybackDisplayWnd::playBackwards()

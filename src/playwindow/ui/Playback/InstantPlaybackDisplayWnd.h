@@ -65,6 +65,7 @@ private:
     static const MenuAction menuActions[];
 
     void connectController();
+    void downloadAll();
     void playBackwards();
     void playForwards();
     void toggleZoom();

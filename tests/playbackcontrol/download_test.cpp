@@ -1,0 +1,37 @@
+#include "AudioInput.h"
+#include "PlaybackFixture.h"
+
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+
+#include <Halvine/DownloadComm.h>
+
+using namespace testing;
+using namespace VexaPlayWindow;
+
+/** What a window plays is downloaded from its menu, whether it is a camera's or an audio input's. */
+TEST_F(Playback, ItsMenuDownloadsIt)
+{
+    QWidget pane;
+    Menu menu(&pane);
+    menu.CreateMenu({Entry::Download});
+    CInstantPlaybackDisplayWnd shown(&menu, &pane);
+    AudioInput input("mic-1", "cam-101");
+    auto& client = Halvine::DownloadComm::Instance();
+
+    menu.GetAction(Entry::Download)->trigger();
+    EXPECT_TRUE(client.tasks().empty()) << "nothing is played";
+    const std::pair<vexacore::IElement*, const char*> played[] = {{camera().get(), "Harbour_Bridge"},
+                                                                  {&input, "microphone"}};
+    for (const auto& [element, name] : played) {
+        QSignalSpy started(shown.GetController(), &Controller::SignalPlaybackStarted);
+        const auto at = [this](std::int64_t seconds) {
+            return QDateTime::fromSecsSinceEpoch(past + seconds);
+        };
+        ASSERT_TRUE(shown.StartPlaybackByRanges(element, {{at(0), at(60)}}, past));
+        ASSERT_TRUE(wait([&] { return started.count() == 1; }));
+        menu.GetAction(Entry::Download)->trigger();
+        ASSERT_EQ(client.tasks().size(), 1u);
+        EXPECT_THAT(client.tasks()[0].name, HasSubstr(name));
+        client.remove(client.tasks()[0].guid);
+    }
+}
