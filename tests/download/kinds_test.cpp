@@ -3,6 +3,7 @@
 #include "DownloadTest.h"
 
 #include "host/world/recordings/Archive.h"
+#include "playwindow/controller/Download/AviFile.h"
 #include "playwindow/controller/Download/DownloadInterface.h"
 
 #include <Halvine/DownloadComm.h>
@@ -128,6 +129,22 @@ TEST_F(Download, ATasksVideoBecomesAviAndReplacesNothing)
     EXPECT_TRUE(plays(path));
     EXPECT_EQ(localData.GetLocalFile()->GetFileInfo(path).fileName, "film(2).avi");
     setFormat(vexacore::IVideoSystemConfig::Mp4);
+}
+
+TEST_F(Download, WhatCannotBecomeAviStaysAsItIs)
+{
+    const auto write = [this](const char* name, const std::string& content) {
+        QFile file(folder.filePath(name));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly) &&
+                    file.write(content.data(), qint64(content.size())) > 0);
+        return file.fileName().toStdString();
+    };
+    const std::string good = write("good.mp4", film());
+    const std::string broken = write("broken.mp4", "no film");
+    EXPECT_EQ(replaceByAvi(broken, {}, [] { return true; }), broken);
+    EXPECT_EQ(replaceByAvi(good, {}, [] { return false; }), good) << "given up";
+    EXPECT_THAT(files(), ElementsAre("broken.mp4", "good.mp4"));
+    EXPECT_TRUE(plays(good));
 }
 
 TEST_F(Download, PicturesGoIntoTheirFolder)

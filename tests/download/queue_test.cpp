@@ -142,6 +142,44 @@ TEST_F(DownloadQueue, AWaitingTaskThatIsPausedOrDeletedDoesNotRun)
     EXPECT_EQ(paused->starts, 1);
 }
 
+TEST_F(DownloadQueue, AWorkerComesTooLateForATaskThatWasPaused)
+{
+    const auto task = steered("task");
+    task->stop();
+    EXPECT_FALSE(task->start());
+    task->remove();
+    EXPECT_FALSE(task->start());
+    EXPECT_EQ(task->starts, 0);
+}
+
+TEST_F(DownloadQueue, NothingIsLeftOfADeletedTask)
+{
+    auto task = steered("task");
+    const QPointer<SteeredTask> left = task.get();
+    ASSERT_TRUE(list.add({task}));
+    task.reset();
+    client.remove("task");
+    EXPECT_TRUE(waitFor([&] { return !left; }));
+}
+
+TEST_F(DownloadQueue, AnEndAmidTheReportIsNotOvertakenByIt)
+{
+    DownloadList quick;
+    const auto task = steered("task");
+    std::atomic<bool> ended = false;
+    QObject::connect(
+        &quick, &DownloadList::signalDownloadProgressStatus, &quick,
+        [&] {
+            task->notify(DownloadCompleted);
+            ended = true;
+        },
+        Qt::DirectConnection);
+    ASSERT_TRUE(quick.add({task}, 10));
+    ASSERT_TRUE(waitFor([&] { return ended.load(); }));
+    quick.close(); // the report is out
+    EXPECT_EQ(shown("task"), "autoStop");
+}
+
 TEST_F(DownloadQueue, GoesOnRightAfterAPause)
 {
     const auto task = steered("task");

@@ -141,6 +141,29 @@ TEST_F(SoundAlone, IsHeardAsLoudAsTheUserWants)
     EXPECT_EQ(site.session.operations()[0].elementType, 62);
 }
 
+TEST_F(SoundAlone, SwitchedOffItIsHeardAgainFromTheNextStart)
+{
+    window.SetVolume(1000);
+    ASSERT_TRUE(play());
+    window.CloseSound();
+    ASSERT_TRUE(play("mic-2"));
+    EXPECT_TRUE(window.IsSoundOpened());
+    EXPECT_EQ(window.GetVolume(), 1000);
+}
+
+TEST_F(SoundAlone, ARecordingEndsAfterAnHour)
+{
+    ASSERT_TRUE(play());
+    ASSERT_TRUE(window.ToggleAudioRecord());
+    auto* timer = window.findChild<AudioRecordTimer*>();
+    QEventLoop hour;
+    QObject::connect(timer, &AudioRecordTimer::timeout, &hour, &QEventLoop::quit);
+    timer->findChild<QTimer*>()->setInterval(0);
+    hour.exec();
+    EXPECT_TRUE(wait([&] { return !window.IsAudioRecording() && !timer->isVisible(); }));
+    EXPECT_EQ(recordings().size(), 1);
+}
+
 TEST_F(SoundAlone, KeepsEveryVolumeExactly)
 {
     for (int volume = 0; volume <= 65535; ++volume) {

@@ -224,6 +224,7 @@ void CBaseDownloadTask::recombined(const DownloadNews& news)
 
 void CBaseDownloadTask::recombinationFailed(const DownloadNews& news)
 {
+    if (state == State::Deleted) return; // by the user, who knows
     emit failureTold(nameOf(news) + text("Vexa-Core_Client.StreamRecombinationException.msg") +
                      errorText(news.error));
 }
