@@ -238,12 +238,19 @@ TEST_F(PanelTest, AFailedAbilityQueryIsToldAndNotKept)
         cached.SetCamera(camera.get(), {});
         EXPECT_EQ(needed.size(), !isKept);
 
-        bind("cam-101");
-        bind(id);
-        settle();
-        QSignalSpy toWindow(panel.get(), &CPTZControlWnd::SignalEagleControl);
-        QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
-        EXPECT_EQ(toWindow.size(), !isKept) << "whether it has a second lens";
+        const auto hasSecondLens = [&, id = id] {
+            bind("cam-101");
+            bind(id);
+            settle();
+            QSignalSpy toWindow(panel.get(), &CPTZControlWnd::SignalEagleControl);
+            QTest::mouseClick(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+            return !toWindow.isEmpty();
+        };
+        const auto isKnown = [device = camera->settings().device] {
+            Morvant::ChannelInfoAbility known;
+            return known.GetChannelInfoAbilityInCache(known, device.strSerialNo, device.strVersion);
+        };
+        EXPECT_TRUE(isKept ? waitFor(isKnown) && !hasSecondLens() : waitFor(hasSecondLens));
     }
 }
 
