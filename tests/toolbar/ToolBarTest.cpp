@@ -192,7 +192,7 @@ TEST_F(ToolBar, AnOpenMenuKeepsIt)
     menu.popup(pane->mapToGlobal({10, 10}));
     hover(false);
     EXPECT_TRUE(bar()->isVisible());
-    QCursor::setPos(pane->mapToGlobal({-50, -50}));
+    QCursor::setPos(pane->mapToGlobal({pane->width() + 50, pane->height() + 50}));
     menu.close();
     EXPECT_TRUE(waitFor([&] { return !bar()->isVisible(); }));
 }
