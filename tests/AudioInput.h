@@ -1,23 +1,16 @@
 #pragma once
 
-#include <Vexacore/AudioInput.h>
+#include "host/world/AudioInput.h"
 
 /** The microphone at a camera's device. */
-struct AudioInput : vexacore::IAudioInput
+struct AudioInput : world::AudioInput
 {
-    AudioInput(std::string id, std::string camera) : id(std::move(id)), camera(std::move(camera)) {}
-
-    int GetElementType() const override { return elementType; }
-    std::string GetElementKey() const override { return id; }
-    std::string GetElementLabel() const override { return "North Ring Road"; }
-    std::string GetElementID() const override { return id; }
-    std::string GetElementName() const override { return "Bridge microphone"; }
-    std::string GetElementCode() const override { return id; }
-    std::string GetGroupID() const override { return "area-north"; }
-    void AddObserver(vexacore::IElementObserver*) override {}
-    void RemoveObserver(vexacore::IElementObserver*) override {}
-    vexacore::ElementLogInfo GetLogInfo() const override { return {}; }
-    std::string GetCameraID() const override { return camera; }
-
-    const std::string id, camera;
+    AudioInput(const std::string& inputId, const std::string& cameraId)
+    {
+        id = inputId;
+        camera = cameraId;
+        name = "Bridge microphone";
+        areaId = "area-north";
+        areaName = "North Ring Road";
+    }
 };

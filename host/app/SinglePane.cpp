@@ -2,6 +2,7 @@
 
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
+#include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
@@ -29,6 +30,29 @@ LivePane::LiveViewActions everyAction()
     return actions;
 }
 
+LivePane::PlaybackActions playbackActions()
+{
+    using Play = VexaPlayWindow::PlaybackMenuParam;
+    return {Play::BackPlay,
+            Play::Play,
+            Play::Pause,
+            Play::Stop,
+            Play::FastForward,
+            Play::SlowForward,
+            Play::SingleFrameReverse,
+            Play::SingleFrame,
+            Play::DigitalZoom,
+            Play::TagControl,
+            Play::AddDefaultTag,
+            Play::AddCustomTag,
+            Play::EditTag,
+            Play::AccuratePositioning,
+            Play::Screenshot,
+            Play::ClipRecording,
+            Play::Sound,
+            Play::SwitchToLiveView};
+}
+
 } // namespace
 
 SinglePane::SinglePane() : cameras(new QTreeWidget)
@@ -42,8 +66,7 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
     addTitleButton("Close", tr("Close"), [this] { close(); });
 
-    pane = new CStreamPlayWindow(everyAction(), {VexaPlayWindow::PlaybackMenuParam::Screenshot}, this,
-                                 nullptr, this, true, 1);
+    pane = new CStreamPlayWindow(everyAction(), playbackActions(), this, nullptr, this, true, 1);
     pane->SetLayoutPaneCount(1);
     pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);
     pane->SetShowToolBar(true);
@@ -74,7 +97,10 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     row->addWidget(ptzPanel);
     connect(cameras, &QTreeWidget::currentItemChanged, this, [this](const QTreeWidgetItem* item) {
         const std::string id = item ? item->data(0, idRole).toString().toStdString() : std::string();
-        if (!id.empty()) pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
+        if (microphones.contains(id))
+            pane->GetAudioStreamPlayWnd()->StartAudioPreview(id);
+        else if (!id.empty())
+            pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
     });
     listCameras();
 }
@@ -96,7 +122,10 @@ void SinglePane::resizeEvent(QResizeEvent* event)
 
 vexacore::IElement* SinglePane::FindElement(const std::string& id)
 {
-    return world::World::instance().camera(id).get();
+    const auto microphone = microphones.find(id);
+    return microphone == microphones.end()
+               ? static_cast<vexacore::IElement*>(world::World::instance().camera(id).get())
+               : microphone->second.get();
 }
 
 void SinglePane::showStatus(const std::string& id)
@@ -125,6 +154,12 @@ void SinglePane::listCameras()
                                           : ":/VexaGUIToolkit/Images/CameraOffline.svg"));
             item->setData(0, idRole, QString::fromStdString(camera->GetElementID()));
             if (!first && online) first = item;
+        }
+        for (const auto& microphone : area.microphones) {
+            microphones[microphone->id] = microphone;
+            auto* const item = new QTreeWidgetItem(group, {QString::fromStdString(microphone->name)});
+            item->setIcon(0, QIcon(":/VexaGUIToolkit/Images/Microphone.svg"));
+            item->setData(0, idRole, QString::fromStdString(microphone->id));
         }
     }
     cameras->expandAll();

@@ -1,9 +1,13 @@
 #pragma once
 
 #include "TitledWindow.h"
+#include "host/world/AudioInput.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
 
 #include <Ostrel/LocalDataManager.h>
+
+#include <map>
+#include <memory>
 
 class CPTZControlWnd;
 class CStreamPlayWindow;
@@ -28,6 +32,7 @@ private:
 
     ostrel::CLocalDataManagerDelegate localData;
     QTreeWidget* cameras;
+    std::map<std::string, std::shared_ptr<world::AudioInput>> microphones;
     CStreamPlayWindow* pane;
     CPTZControlWnd* ptzPanel;
 };

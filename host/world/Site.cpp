@@ -172,6 +172,13 @@ std::vector<Area> readSite(const QByteArray& json, QString& error)
             Reader(value.toObject())("id", door.id)("name", door.name)("guid", door.guid)(
                 "device", door.deviceId)("online", door.online);
         }
+        for (const QJsonValue value : object.value(QLatin1String("microphones")).toArray()) {
+            AudioInput& microphone = *area.microphones.emplace_back(std::make_shared<AudioInput>());
+            microphone.areaId = area.id;
+            microphone.areaName = area.name;
+            Reader(value.toObject())("id", microphone.id)("name", microphone.name)("camera",
+                                                                                   microphone.camera);
+        }
         for (const QJsonValue value : object.value(QLatin1String("cameras")).toArray())
             area.cameras.push_back(readCamera(value.toObject(), area));
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "AudioInput.h"
 #include "Camera.h"
 
 #include <QByteArray>
@@ -26,6 +27,7 @@ struct Area
     std::string name;
     std::vector<std::shared_ptr<Camera>> cameras;
     std::vector<Door> doors;
+    std::vector<std::shared_ptr<AudioInput>> microphones;
 };
 
 /** What a camera keeps of the door that is linked to it. */

@@ -1,14 +1,21 @@
 #include "AudioInput.h"
+#include "host/world/recordings/Archive.h"
 #include "pane/PaneTest.h"
+#include "playwindow/menus/PlaybackMenuManager.h"
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
+#include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
+#include <QLineEdit>
 #include <QSignalSpy>
 #include <QToolButton>
 
 using VexaPlayWindow::AudioStreamPlayWnd;
 using VexaPlayWindow::CLiveViewEvent;
+using Play = VexaPlayWindow::PlaybackMenuParam;
+using Player = VexaPlayWindow::CInstantPlaybackController;
 using Action = CLiveViewMenuMgr::LiveViewActionType;
 
 /** The pane that stands by itself, in the place of the task pane. */
@@ -18,9 +25,10 @@ protected:
     StreamPane()
     {
         delete std::exchange(pane, nullptr);
-        stream = new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
-                                        Action::StreamType, Action::ToolbarRecording},
-                                       {}, &cameras, nullptr, &window, true, 1);
+        stream =
+            new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
+                                   Action::StreamType, Action::InstantPlayback, Action::ToolbarRecording},
+                                  {Play::Pause, Play::ClipRecording}, &cameras, nullptr, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
@@ -46,7 +54,8 @@ protected:
     }
     bool listen()
     {
-        return audio()->StartAudioPreview("mic-1") && waitFor([&] { return audio()->isVisible(); });
+        return audio()->StartAudioPreview("mic-1") &&
+               waitFor([&] { return audio()->isVisible() && !stream->IsPreview(); });
     }
     void hover(bool inside)
     {
@@ -59,6 +68,15 @@ protected:
         return stream->findChild<VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider*>();
     }
     QRect picture() const { return stream->GetSurface()->geometry(); }
+
+    /** Chooses instant playback from the menu. */
+    void replay(int seconds) { stream->OnLiveViewActionTriggered(Action::InstantPlayback, seconds); }
+    QWidget* display() const { return stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>(); }
+    Player& player() const { return *stream->findChild<Player*>(); }
+    void choosePlay(Play::PlaybackActionType entry)
+    {
+        stream->findChild<VexaPlayWindow::CPlaybackMenuManager*>()->GetAction(entry)->trigger();
+    }
 
     AudioInput microphoneInput{"mic-1", "cam-101"};
     CStreamPlayWindow* stream;
@@ -167,6 +185,110 @@ TEST_F(StreamPane, LabelsFollowTheTrafficWhileTheyAreWanted)
     EXPECT_TRUE(waitFor(labelled)) << "the wish holds for the next camera";
     ASSERT_TRUE(stream->SetTargetOverlayShown(false));
     EXPECT_TRUE(waitFor([&] { return !labelled(); }));
+}
+
+TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
+{
+    dock(true);
+    stream->SetLayoutPaneCount(1);
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 60), 4);
+    EXPECT_TRUE(stream->IsPreview()) << "the live view waits behind it";
+    EXPECT_FALSE(bar()->isVisible()) << "the time shows only under the mouse";
+    hover(true);
+    EXPECT_TRUE(bar()->isVisible());
+    EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+    look("replay");
+
+    choosePlay(Play::Pause);
+    EXPECT_TRUE(player().IsPause());
+    choosePlay(Play::SwitchToLiveView);
+    EXPECT_FALSE(display()->isVisible());
+    EXPECT_FALSE(player().IsPlaybacking());
+    const QImage before = stream->GetSurface()->shownFrame();
+    EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; })) << "it goes on";
+}
+
+TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
+{
+    const auto alarm = [&](bool start) {
+        stream->OnUpdateAlarmState(site().camera("cam-101")->GetElementCode(), {},
+                                   vexacore::Alarm::AlarmType(100001), start, "Line crossed");
+    };
+    const auto redPixels = [&] {
+        const QImage corner = look("badge").copy(440, 24, 200, 50);
+        int count = 0;
+        for (int y = 0; y < corner.height(); ++y)
+            for (int x = 0; x < corner.width(); ++x) {
+                const QColor colour = corner.pixelColor(x, y);
+                count += colour.red() > 180 && colour.green() < 80 && colour.blue() < 80;
+            }
+        return count;
+    };
+    ASSERT_TRUE(play("cam-101"));
+    const int before = redPixels();
+    alarm(true);
+    EXPECT_GT(redPixels(), before + 50);
+    alarm(false);
+    EXPECT_LT(redPixels(), before + 50);
+}
+
+TEST_F(StreamPane, ADeviceThatDoesNotAnswerLeavesTheLiveView)
+{
+    ASSERT_TRUE(play("cam-101"));
+    site().camera("cam-101")->device().failNext({.command = SDK_DEV_GET_TIMECFG});
+    replay(60);
+    EXPECT_EQ(information().ShownNotes().size(), 1);
+    EXPECT_FALSE(player().IsPlaybacking());
+    const QImage before = stream->GetSurface()->shownFrame();
+    EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; }));
+    EXPECT_FALSE(display()->isVisible());
+}
+
+TEST_F(StreamPane, AFailedSearchLeavesTheLiveView)
+{
+    ASSERT_TRUE(play("cam-101"));
+    for (const bool atOnce : {true, false}) {
+        world::Archive::instance().failNextSearch({50, 7}, atOnce);
+        replay(60);
+        ASSERT_TRUE(waitFor(
+            [&] { return information().ShownErrors().size() + information().ShownNotes().size() > 0; }));
+        const QImage before = stream->GetSurface()->shownFrame();
+        EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; }));
+        EXPECT_FALSE(display()->isVisible());
+        information().CloseAll();
+    }
+}
+
+TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    // Only the recording is encrypted with another key.
+    emit player().signalInputStreamKey("cam-101", true);
+    auto* page = stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    EXPECT_FALSE(display()->isVisible());
+    page->findChild<QLineEdit*>()->setText("Right4Key");
+    page->findChild<QPushButton*>("m_pBtnOK")->click();
+    EXPECT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    EXPECT_FALSE(page->isVisible());
+}
+
+TEST_F(StreamPane, AnotherCameraEndsThePlayback)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(30);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    ASSERT_TRUE(play("cam-102"));
+    EXPECT_FALSE(display()->isVisible());
+    EXPECT_FALSE(player().IsPlaybacking());
+    replay(30);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    delete std::exchange(stream, nullptr);
 }
 
 TEST_F(StreamPane, MayGoWhileThingsRun)

@@ -5,6 +5,8 @@
 #include <Morvant/Abilities.h>
 #include <Vexacore/Camera.h>
 
+#include <QDateTime>
+
 #include <algorithm>
 
 namespace VexaPlayWindow::CameraDevice
@@ -128,6 +130,21 @@ bool setMountType(const Channel& channel, int type)
     if (writeDeviceConfig(channel.login, SDK_DEV_SET_FISHEYE, channel.number, record)) return true;
     noteDeviceError("SDK_DEV_SetDVRConfig");
     return false;
+}
+
+Clock clock(const Channel& channel)
+{
+    constexpr int wholeDevice = -1;
+    SDK_DEV_TIME now{};
+    if (!readDeviceConfig(channel.login, SDK_DEV_GET_TIMECFG, wholeDevice, now)) {
+        const bool isOffline = SDK_DEV_GetLastError() == SDK_DEV_NETWORK_FAIL_CONNECT;
+        noteDeviceError("SDK_DEV_GetDVRConfig");
+        return {.time = {}, .isOffline = isOffline};
+    }
+    const QDateTime time(QDate(int(now.dwYear), int(now.dwMonth), int(now.dwDay)),
+                         QTime(int(now.dwHour), int(now.dwMinute), int(now.dwSecond)));
+    if (!time.isValid()) return {};
+    return {.time = time.toSecsSinceEpoch()};
 }
 
 bool runsNetworkApplications(int login)

@@ -2,6 +2,7 @@
 
 #include <QPointF>
 
+#include <cstdint>
 #include <optional>
 
 namespace vexacore
@@ -53,6 +54,15 @@ bool trackPerson(const Channel& channel, const QPointF& start, const QPointF& en
 /** How a fisheye camera hangs: 0 on the ceiling, 1 on a wall, 2 on the ground. */
 std::optional<int> mountType(const Channel& channel);
 bool setMountType(const Channel& channel, int type);
+
+struct Clock
+{
+    /** In seconds since 1970; nothing when the device doesn't tell. */
+    std::optional<std::int64_t> time;
+    bool isOffline = false;
+};
+/** The device names its recordings by its own clock, which may differ from the computer's. */
+Clock clock(const Channel& channel);
 
 /** Whether the device can run network applications. Needs a login. */
 bool runsNetworkApplications(int login);

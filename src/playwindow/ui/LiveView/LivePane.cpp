@@ -3,6 +3,7 @@
 #include "Contents/CameraLiveView.h"
 #include "Features/AllFeatures.h"
 #include "Features/FisheyeFeature.h"
+#include "Features/InstantPlaybackFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -75,6 +76,14 @@ void LivePane::AddFeature(std::unique_ptr<PaneFeature> feature)
     features.push_back(std::move(feature));
 }
 
+void LivePane::AddInstantPlayback(const PlaybackActions& wanted)
+{
+    auto playback = std::make_unique<InstantPlaybackFeature>(*this, wanted);
+    toolBar->SetPlayback(playback->window().GetController());
+    AddContent(playback->content());
+    AddFeature(std::move(playback));
+}
+
 void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
 {
     LiveViewActions offered;
@@ -99,8 +108,9 @@ void LivePane::AddContent(std::unique_ptr<PaneContent> content)
 
 PaneContent& LivePane::Content() const
 {
-    const auto running = std::ranges::find_if(contents, &PaneContent::isRunning);
-    return running == contents.end() ? *contents.front() : **running;
+    const auto running = std::find_if(contents.rbegin(), contents.rend(),
+                                      [](const auto& content) { return content->isRunning(); });
+    return running == contents.rend() ? *contents.front() : **running;
 }
 
 /** Each widget stands in front of those made before it. */
@@ -122,6 +132,8 @@ void LivePane::CreateWidgets()
 
     streamKeyPage = new CStreamKeyConfigWindow(kind.edges.left(), this);
     streamKeyPage->hide();
+    connect(streamKeyPage, &CStreamKeyConfigWindow::SignalStreamKeyCorrect, this,
+            &LivePane::streamKeyAccepted);
 
     title = new CLiveViewWndTitle(this);
     title->setObjectName("m_pTitleWidget");
@@ -244,11 +256,23 @@ void LivePane::UpdateToolBar()
     toolBar->setGeometry(place);
 }
 
+void LivePane::ShowContent()
+{
+    if (Content().isSoundOpen())
+        stateBar->ShowState(CStreamPlayStateBar::Sound);
+    else
+        stateBar->HideState(CStreamPlayStateBar::Sound);
+    UpdateRecordState();
+    // What the stream has to say waits until it is on show again.
+    eventTip->setVisible(!eventTip->GetTip().isEmpty() && Content().widget() == surface);
+    UpdateHoverControls();
+}
+
 void LivePane::ShowTip(const QString& text)
 {
     if (text.isEmpty()) return;
     eventTip->SetTip(text);
-    eventTip->show();
+    eventTip->setVisible(Content().widget() == surface);
     playButton->hide();
     UpdateHoverControls();
 }

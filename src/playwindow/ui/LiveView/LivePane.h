@@ -4,6 +4,7 @@
 #include "playwindow/events/LiveViewEvent.h"
 #include "playwindow/logical/UserMessages.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
+#include "playwindow/menus/PlaybackMenuParam.h"
 #include "playwindow/ui/LiveView/PaneContent.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/LiveView/VideoLayout.h"
@@ -65,6 +66,7 @@ class LivePane : public QFrame
 public:
     using ActionType = CLiveViewMenuMgr::LiveViewActionType;
     using LiveViewActions = QList<ActionType>;
+    using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
 
     ~LivePane() override;
 
@@ -92,6 +94,11 @@ public:
     PaneContent& Content() const;
     bool isFisheyeViewShown() const;
     FisheyeFeature& Fisheye() const { return *fisheye; }
+    CStreamPlayStateBar& StateBar() const { return *stateBar; }
+    /** Brings the pane in line with what runs in it now. */
+    void ShowContent();
+    /** Asks the user for the key that decrypts the camera's pictures. */
+    void ShowStreamKeyPage(vexacore::ICamera& camera);
     QPushButton* GetCloseButton() const { return closeButton; }
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
@@ -128,6 +135,8 @@ signals:
     /** The user has switched the device's warning by sound, or by light. */
     void signalOpenAudio(bool bOpen);
     void signalOpenLight(bool bOpen);
+    void SignalPlayTypeChanged(bool bPlayback);
+    void streamKeyAccepted();
     /** Why the stream doesn't come. */
     void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);
     /** The user chose another of the camera's streams. Without a receiver a note tells him how to get it. */
@@ -167,6 +176,8 @@ protected:
     /** Something else that this kind of pane can show. */
     void AddContent(std::unique_ptr<PaneContent> content);
     void AddFeature(std::unique_ptr<PaneFeature> feature);
+    /** The pane can show what its camera has just seen, and then offers these actions. */
+    void AddInstantPlayback(const PlaybackActions& wanted);
     /** Offers those of the wanted entries that a feature carries out. Once, when all features are there. */
     void CreateMenu(const LiveViewActions& wanted, int windowType);
     /** Ends all that runs here and reports to the pane. Every kind of pane calls it first in its destructor, while
@@ -223,7 +234,6 @@ private:
     void OnCameraInformationChanged(vexacore::ICamera& camera);
     void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);
-    void ShowStreamKeyPage(vexacore::ICamera& camera);
     bool IsStreamKeyPageShown() const;
     void UpdateTitle();
     bool IsShowingVideo() const { return Content().isRunning(); }
@@ -249,7 +259,7 @@ private:
     CLiveViewMenuMgr* menu;
     CLiveViewController* controller;
     VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider* toolBar;
-    /** The first one that runs is shown; the first of all is the camera's live view. */
+    /** The last one that runs is shown; the first of all is the camera's live view. */
     std::vector<std::unique_ptr<PaneContent>> contents;
     std::vector<std::unique_ptr<PaneFeature>> features;
     std::vector<PaneAction> actions;

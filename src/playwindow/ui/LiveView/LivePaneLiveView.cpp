@@ -244,7 +244,8 @@ void LivePane::OnPictureGone()
 /** A recording outlasts an interruption of the stream, but until the picture is back it records nothing. */
 void LivePane::UpdateRecordState()
 {
-    if (surface->isLive() && Content().isRecording())
+    const bool comesIn = surface->isLive() || Content().widget() != surface;
+    if (comesIn && Content().isRecording())
         stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
     else
         stateBar->HideState(CStreamPlayStateBar::ScheduleRecord);

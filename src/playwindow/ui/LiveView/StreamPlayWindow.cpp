@@ -47,9 +47,10 @@ constexpr struct
 
 } // namespace
 
-CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions, const PlaybackActions&,
+CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
+                                     const PlaybackActions& playbackActions,
                                      CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin*,
-                                     QWidget* parent, bool, int windowType, bool)
+                                     QWidget* parent, bool withInstantPlayback, int windowType, bool)
     : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1}, cameras, parent),
       audio(new AudioStreamPlayWnd(this, cameras))
 {
@@ -63,6 +64,8 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions, con
     AddFeature(std::make_unique<CameraStateFeature>(*this));
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
+    if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
+        AddInstantPlayback(playbackActions);
     CreateMenu(liveViewActions, windowType);
 }
 

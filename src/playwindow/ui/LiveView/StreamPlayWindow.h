@@ -1,6 +1,5 @@
 #pragma once
 
-#include "playwindow/menus/PlaybackMenuParam.h"
 #include "playwindow/ui/LiveView/Features/TargetsFeature.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
@@ -22,8 +21,6 @@ class CStreamPlayWindow : public LivePane
     Q_OBJECT
 
 public:
-    using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
-
     CStreamPlayWindow(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,
                       CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin* playbackTimes,
                       QWidget* parent, bool withInstantPlayback, int windowType, bool reserved = false);

@@ -12,18 +12,20 @@
 #include <Vexacore/Task.h>
 
 CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions,
-                                                     const PlaybackActions&,
+                                                     const PlaybackActions& playbackActions,
                                                      CLiveViewControllerPlugin* cameras,
                                                      CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
-                                                     bool, int windowType, bool)
+                                                     bool withInstantPlayback, int windowType, bool)
     : LivePane({.className = "CStreamPlayWindowWithTask", .edges = {1, 1, 1, 1}, .stripTop = 0}, cameras,
                parent),
       taskController(new TaskLiveViewController(this, cameras)),
       taskMenu(new TaskLiveviewMenuMgr(this, playbackTimes != nullptr))
 {
-    if (playbackTimes) CreateTaskReplay(*playbackTimes);
     AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController, taskMenu));
+    if (playbackTimes) CreateTaskReplay(*playbackTimes);
     ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
+    if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
+        AddInstantPlayback(playbackActions);
     CreateMenu(liveViewActions, windowType);
     connect(taskMenu, &TaskLiveviewMenuMgr::signalActionTriggered, this,
             &CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered);
@@ -42,7 +44,7 @@ CStreamPlayWindowWithTask::~CStreamPlayWindowWithTask()
     delete taskController;
 }
 
-/** The playback lies before the live view, so it is asked first what it shows. */
+/** The playback lies on the live view, which may still run. */
 void CStreamPlayWindowWithTask::CreateTaskReplay(CLiveViewPlaybackPlugin& times)
 {
     using Bar = VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "playwindow/menus/PlaybackMenuParam.h"
 #include "playwindow/menus/TaskLiveviewMenuMgr.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
@@ -14,8 +13,6 @@ class CStreamPlayWindowWithTask : public LivePane
     Q_OBJECT
 
 public:
-    using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
-
     /** The menus offer those of the listed actions that the pane can carry out. Without the times, tasks aren't
         replayed. */
     CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,

@@ -1,0 +1,157 @@
+#include "InstantPlaybackFeature.h"
+
+#include "playwindow/controller/LiveView/CameraDevice.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/menus/PlaybackMenuManager.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+#include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
+
+#include <Salvik/PreviewICamera.h>
+#include <VexaGUIToolkit/WaitDialog.h>
+#include <Vexacore/Camera.h>
+
+#include <QDateTime>
+
+using VexaPlayWindow::CInstantPlaybackController;
+namespace CameraDevice = VexaPlayWindow::CameraDevice;
+using VexaPlayWindow::CInstantPlaybackDisplayWnd;
+using VexaPlayWindow::CPlaybackMenuManager;
+using VexaPlayWindow::PlaybackMenuParam;
+
+/** The playback as the pane sees it. */
+class InstantPlaybackFeature::View : public PaneContent
+{
+public:
+    explicit View(InstantPlaybackFeature& feature) : feature(feature) {}
+
+    QWidget* widget() const override { return feature.display; }
+    bool isRunning() const override { return feature.shown; }
+    void stop() override { feature.stop(); }
+    QSize pictureSize() const override
+    {
+        unsigned width = 0, height = 0;
+        return player().GetPictureSize(width, height) ? QSize(int(width), int(height)) : QSize();
+    }
+    bool isRecording() const override { return player().IsClips(); }
+    bool isSoundOpen() const override { return player().IsOpenSound(); }
+    void openSound() override { player().OpenSound(); }
+    void closeSound() override { player().CloseSound(); }
+    int volume() const override { return player().GetVolume(); }
+    void setVolume(int volume) override { player().SetVolume(volume); }
+    void showMenu(const QPoint& position) override { feature.menu->ExecAt(position); }
+    PaneToolBar toolBar() const override { return PaneToolBar::Playback; }
+
+private:
+    CInstantPlaybackController& player() const { return *feature.display->GetController(); }
+
+    InstantPlaybackFeature& feature;
+};
+
+InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted)
+    : pane(pane), menu(new CPlaybackMenuManager(&pane)), display(new CInstantPlaybackDisplayWnd(menu, &pane))
+{
+    using Player = CInstantPlaybackController;
+    const auto* player = display->GetController();
+    // Without it there would be no way back.
+    if (!wanted.contains(PlaybackMenuParam::SwitchToLiveView)) wanted << PlaybackMenuParam::SwitchToLiveView;
+    menu->CreateMenu(wanted);
+    connect(menu, &CPlaybackMenuManager::SignalPlaybackMenuTriggered, this,
+            [this](const PlaybackMenuParam& choice) {
+                if (choice.m_eActionType == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
+            });
+    connect(player, &Player::SignalPlaybackStarted, this, &InstantPlaybackFeature::show);
+    connect(player, &Player::SignalPlayStateChanged, this, &InstantPlaybackFeature::showState);
+    connect(player, &Player::SignalPictureSizeChanged, this, [this] { this->pane.ShowContent(); });
+    connect(player, &Player::signalInputStreamKey, this, [this] {
+        // The player is still telling of it, so it can't be reset yet.
+        QMetaObject::invokeMethod(this, &InstantPlaybackFeature::askForKey, Qt::QueuedConnection);
+    });
+    connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
+        if (std::exchange(waitsForKey, false)) start(secondsBack);
+    });
+    connect(display, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed, this,
+            &InstantPlaybackFeature::returnToLiveView);
+}
+
+std::unique_ptr<PaneContent> InstantPlaybackFeature::content() { return std::make_unique<View>(*this); }
+
+std::vector<PaneAction> InstantPlaybackFeature::actions()
+{
+    return {{CLiveViewMenuMgr::LiveViewActionType::InstantPlayback,
+             [this](const MenuChoice& choice) { start(choice.seconds); }}};
+}
+
+/** The device's clock counts, since the device has named its recordings by it. */
+void InstantPlaybackFeature::start(int seconds)
+{
+    constexpr int searchedSeconds = 2 * 60 * 60;
+    vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera || seconds < 0 || camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero)
+        return;
+    const std::string id = camera->GetElementID();
+    const QPointer<InstantPlaybackFeature> self = this;
+    if (!pane.Messages().allows(Halvine::CPermissionManager::Playback, id) || !self) return;
+    const CameraDevice::Clock clock = VexaGUIToolkit::CWaitWatcher::RunWithWaitDialog(
+        [channel = CameraDevice::Channel(*camera)] { return CameraDevice::clock(channel); }, &pane,
+        pane.Messages().text("Processing"));
+    // The pane may have gone, or shown another camera, while the device took its time.
+    if (!self) return;
+    camera = pane.GetPreviewCamera();
+    if (!camera || camera->GetElementID() != id) return;
+    if (clock.isOffline)
+        return pane.Messages().note(pane.Messages().text("DeviceOfflineOrConnectionTimeout"));
+
+    secondsBack = seconds;
+    const std::int64_t now = clock.time.value_or(QDateTime::currentSecsSinceEpoch());
+    pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
+    if (!display->StartPlaybackByTime(camera, now - searchedSeconds, now, now - secondsBack) && self)
+        returnToLiveView();
+}
+
+void InstantPlaybackFeature::show()
+{
+    if (shown) return;
+    shown = true;
+    showState();
+    emit pane.SignalPlayTypeChanged(true);
+}
+
+void InstantPlaybackFeature::stop()
+{
+    if (display) display->StopPlayback();
+    if (CLiveViewController* liveView = pane.GetLiveViewController())
+        liveView->Preview()->GetPlayer().pauseAnalyze(false);
+    pane.StateBar().HideState(CStreamPlayStateBar::Playback);
+    shown = false;
+}
+
+void InstantPlaybackFeature::returnToLiveView()
+{
+    const bool wasShown = shown;
+    stop();
+    pane.ShowContent();
+    if (wasShown) emit pane.SignalPlayTypeChanged(false);
+}
+
+void InstantPlaybackFeature::stopping()
+{
+    waitsForKey = false;
+    stop();
+}
+
+void InstantPlaybackFeature::askForKey()
+{
+    vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    returnToLiveView();
+    waitsForKey = true;
+    pane.ShowStreamKeyPage(*camera);
+}
+
+void InstantPlaybackFeature::showState()
+{
+    if (!shown) return;
+    pane.StateBar().ShowState(CStreamPlayStateBar::Playback);
+    pane.StateBar().SetPlaybackSpeed(display->GetController()->GetPlaybackSpeed());
+    pane.ShowContent();
+}

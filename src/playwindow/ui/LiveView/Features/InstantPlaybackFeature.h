@@ -1,0 +1,46 @@
+#pragma once
+
+#include "playwindow/ui/LiveView/PaneContent.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+
+#include <QPointer>
+
+class LivePane;
+
+/** Shows what the camera has just seen in the place of its live view, which waits behind it. */
+class InstantPlaybackFeature : public QObject, public PaneFeature
+{
+    Q_OBJECT
+
+public:
+    using Actions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
+
+    /** The menu of the playback offers the wanted actions. */
+    InstantPlaybackFeature(LivePane& pane, Actions wanted);
+
+    /** What the pane shows meanwhile. */
+    std::unique_ptr<PaneContent> content();
+    VexaPlayWindow::CInstantPlaybackDisplayWnd& window() const { return *display; }
+
+    std::vector<PaneAction> actions() override;
+    void stopping() override;
+
+private:
+    class View;
+
+    void start(int seconds);
+    void show();
+    void stop();
+    void returnToLiveView();
+    void showState();
+    void askForKey();
+
+    LivePane& pane;
+    VexaPlayWindow::CPlaybackMenuManager* menu;
+    QPointer<VexaPlayWindow::CInstantPlaybackDisplayWnd> display;
+    bool shown = false;
+    int secondsBack = 0;
+    /** The playback begins again once the user has given the right key. */
+    bool waitsForKey = false;
+};
