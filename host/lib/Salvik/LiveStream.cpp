@@ -164,7 +164,7 @@ void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
     {
         std::lock_guard lock(mutex);
         if (cancelled) return;
-        sound.play(samples);
+        if (!player.isAnalyzePaused()) sound.play(samples);
     }
     recording.add(frame, std::move(samples));
 }

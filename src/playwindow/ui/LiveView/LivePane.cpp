@@ -196,7 +196,7 @@ void LivePane::LayOutVideo()
                               : displayRatio == VexaPlayWindow::PictureRatio ? Content().pictureSize()
                                                                              : QSize();
     QRect room = rect().marginsRemoved(kind.edges);
-    if (IsToolBarWanted() && IsToolBarDocked()) room.setBottom(toolBar->y() - 1);
+    if (IsToolBarWanted() && IsToolBarDocked()) room.adjust(0, 0, 0, -toolBar->GetToolBarHeight());
     const QRect picture = VexaPlayWindow::FitVideo(room, proportions);
     QWidget* const shown = Content().widget();
     shown->setGeometry(picture);
@@ -250,11 +250,14 @@ void LivePane::UpdateToolBar()
     toolBar->setVisible(shown);
     // Nobody needs buttons that he can't see, least of all a window that is going.
     if (!shown) return;
-    toolBar->SetToolBarType(isFisheyeViewShown() ? PaneToolBar::Fisheye : Content().toolBar());
+    toolBar->SetToolBarType(isFisheyeViewShown() && IsLivePictureShown() ? PaneToolBar::Fisheye
+                                                                         : Content().toolBar());
     QRect place = rect().marginsRemoved(kind.edges);
     place.setTop(place.bottom() + 1 - toolBar->GetToolBarHeight());
     toolBar->setGeometry(place);
 }
+
+bool LivePane::IsLivePictureShown() const { return Content().widget() == surface; }
 
 void LivePane::ShowContent()
 {
@@ -264,7 +267,7 @@ void LivePane::ShowContent()
         stateBar->HideState(CStreamPlayStateBar::Sound);
     UpdateRecordState();
     // What the stream has to say waits until it is on show again.
-    eventTip->setVisible(!eventTip->GetTip().isEmpty() && Content().widget() == surface);
+    eventTip->setVisible(!eventTip->GetTip().isEmpty() && IsLivePictureShown());
     UpdateHoverControls();
 }
 
@@ -272,7 +275,7 @@ void LivePane::ShowTip(const QString& text)
 {
     if (text.isEmpty()) return;
     eventTip->SetTip(text);
-    eventTip->setVisible(Content().widget() == surface);
+    eventTip->setVisible(IsLivePictureShown());
     playButton->hide();
     UpdateHoverControls();
 }

@@ -97,6 +97,8 @@ public:
     CStreamPlayStateBar& StateBar() const { return *stateBar; }
     /** Brings the pane in line with what runs in it now. */
     void ShowContent();
+    /** The numbers of the stream on show, for the title; the live view tells of its own ones. */
+    void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info);
     /** Asks the user for the key that decrypts the camera's pictures. */
     void ShowStreamKeyPage(vexacore::ICamera& camera);
     QPushButton* GetCloseButton() const { return closeButton; }
@@ -237,6 +239,8 @@ private:
     bool IsStreamKeyPageShown() const;
     void UpdateTitle();
     bool IsShowingVideo() const { return Content().isRunning(); }
+    /** False while something else lies in its place. */
+    bool IsLivePictureShown() const;
     void LayOutVideo();
     void Run(ActionType type, const MenuChoice& choice);
     bool OfferToFeatures(const PaneMouse& mouse);

@@ -57,7 +57,7 @@ void LivePane::OnShowMenu(const QPoint& ptShow)
 /** What shows in place of the live picture has a mouse of its own. */
 bool LivePane::OfferToFeatures(const PaneMouse& mouse)
 {
-    return Content().widget() == surface &&
+    return IsLivePictureShown() &&
            std::ranges::any_of(features, [&](const auto& feature) { return feature->mouse(mouse); });
 }
 

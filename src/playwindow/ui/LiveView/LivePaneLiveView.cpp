@@ -154,6 +154,7 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     case Event::StreamKeyRequired:
         return ShowStreamKeyPage(camera);
     case Event::StreamInformation:
+        if (!IsLivePictureShown()) return;
         return ShowStreamInfo(event.GetStreamInfo(), camera);
     case Event::TwoWayAudioError:
         return ShowError("Two-wayAudioError", event);
@@ -244,7 +245,7 @@ void LivePane::OnPictureGone()
 /** A recording outlasts an interruption of the stream, but until the picture is back it records nothing. */
 void LivePane::UpdateRecordState()
 {
-    const bool comesIn = surface->isLive() || Content().widget() != surface;
+    const bool comesIn = surface->isLive() || !IsLivePictureShown();
     if (comesIn && Content().isRecording())
         stateBar->ShowState(CStreamPlayStateBar::ScheduleRecord);
     else
@@ -320,6 +321,8 @@ void LivePane::SetTitle(const QString& name, bool withStreamInfo)
     title->SetWndName(name);
     title->SetStreamInfoVisible(withStreamInfo);
 }
+
+void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info) { title->SetStreamInfo(info); }
 
 void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera)
 {

@@ -3,6 +3,7 @@
 #include "Contents/AudioView.h"
 #include "Features/CameraStateFeature.h"
 #include "playwindow/logical/PlayWindowContext.h"
+#include "playwindow/menus/PlaybackMenuManager.h"
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Vexacore/AudioInput.h>
@@ -79,6 +80,12 @@ void CStreamPlayWindow::RemoveAudioCamera(const std::string& elementId)
 {
     const vexacore::IAudioInput* input = audio->GetAudioInput();
     if (input && input->GetElementID() == elementId) audio->StopAudioPreview();
+}
+
+void CStreamPlayWindow::SetExtraAction(QAction* action)
+{
+    GetMenu()->SetExtraAction(action);
+    if (auto* playback = findChild<VexaPlayWindow::CPlaybackMenuManager*>()) playback->SetExtraAction(action);
 }
 
 void CStreamPlayWindow::SetLayoutPaneCount(int count)

@@ -34,6 +34,9 @@ public:
     /** Labels what the camera's analysis follows. False when it can't. */
     bool SetTargetOverlayShown(bool shown) { return targets->show(shown); }
 
+    /** The owner's own entry stands last in the menus of live view and playback. Null removes it. */
+    void SetExtraAction(QAction* action);
+
     /** How many panes share the owner's window. Small ones keep all their room for the picture. */
     void SetLayoutPaneCount(int count);
 

@@ -12,6 +12,8 @@
 
 #include <QDateTime>
 
+#include <cstring>
+
 using VexaPlayWindow::CInstantPlaybackController;
 namespace CameraDevice = VexaPlayWindow::CameraDevice;
 using VexaPlayWindow::CInstantPlaybackDisplayWnd;
@@ -62,6 +64,12 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted)
     connect(player, &Player::SignalPlaybackStarted, this, &InstantPlaybackFeature::show);
     connect(player, &Player::SignalPlayStateChanged, this, &InstantPlaybackFeature::showState);
     connect(player, &Player::SignalPictureSizeChanged, this, [this] { this->pane.ShowContent(); });
+    connect(player, &Player::signalStateAnalyzeResult, this, [this](const QByteArray& result) {
+        VexaPlayWindow::StreamInfo info;
+        if (!shown || result.size() < int(sizeof info)) return;
+        std::memcpy(&info, result.constData(), sizeof info);
+        this->pane.ShowStreamInfo(info);
+    });
     connect(player, &Player::signalInputStreamKey, this, [this] {
         // The player is still telling of it, so it can't be reset yet.
         QMetaObject::invokeMethod(this, &InstantPlaybackFeature::askForKey, Qt::QueuedConnection);
