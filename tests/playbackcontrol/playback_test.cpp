@@ -152,6 +152,13 @@ TEST_F(Playback, SoundReturnsWithForwardPlayback)
     EXPECT_TRUE(wait([&] { return window.controller->IsOpenSound(); }));
     EXPECT_EQ(window.controller->GetVolume(), 30'000);
     EXPECT_TRUE(information().ShownErrors().isEmpty());
+
+    ASSERT_TRUE(window.controller->StartReversePlayback(past + 90));
+    ASSERT_TRUE(wait([&] { return window.started.count() == 4; }));
+    window.controller->CloseSound();
+    ASSERT_TRUE(window.controller->StartPlayback(past + 80));
+    ASSERT_TRUE(wait([&] { return window.started.count() == 5; }));
+    EXPECT_FALSE(window.controller->IsOpenSound()) << "another window is heard by now";
 }
 
 TEST_F(Playback, ARefusedRightKeepsItsOperationFromThePlayer)
@@ -259,4 +266,27 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == turned; }));
+}
+
+TEST_F(Playback, TheEndOfTheRecordingsIsTold)
+{
+    archive().leaveGap("cam-101", {past + 600, past + 2 * hour});
+    ASSERT_TRUE(play(window, past + 598));
+    ASSERT_TRUE(wait([&] { return window.stopped.count() == 1; }));
+    EXPECT_TRUE(isShown(information().ShownNotes(), "PlaybackCompleted"));
+    ASSERT_TRUE(window.controller->StartPlayback(-1));
+    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+}
+
+TEST_F(Playback, ASecondWindowShowsThePicturesOfEachPlayback)
+{
+    Window other;
+    for (int run = 0; run < 2; ++run) {
+        SCOPED_TRACE(run);
+        ASSERT_TRUE(play());
+        ASSERT_TRUE(window.controller->DisplayOnAnotherWindow(1, &other.pane));
+        EXPECT_TRUE(wait([&] { return other.surface.isLive() && !other.surface.shownFrame().isNull(); }));
+        window.controller->StopPlayback();
+        EXPECT_FALSE(other.surface.isLive());
+    }
 }

@@ -4,6 +4,8 @@
 #include "playwindow/controller/Playback/TaskPlaybackController.h"
 #include "tests/AnalysisTask.h"
 
+#include <QThread>
+
 using namespace testing;
 using namespace VexaPlayWindow;
 
@@ -150,6 +152,16 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     controller.StopPlayback();
     QTest::qWait(500);
     EXPECT_FALSE(controller.IsPlaybacking()) << "a stop ends the search too";
+
+    archive().delaySearches(0);
+    ASSERT_TRUE(start(past + 60));
+    ASSERT_TRUE(wait([&] { return controller.IsPlaybacking(); }));
+    // The first picture comes, but the window hasn't heard of it yet.
+    while (controller.GetOSDTime() <= 0) QThread::msleep(5);
+    QThread::msleep(50);
+    controller.StopPlayback();
+    QTest::qWait(100);
+    EXPECT_EQ(succeeded.count(), 0) << "the live view is back";
 
     ASSERT_TRUE(start(past + 60));
     ASSERT_TRUE(wait([&] { return succeeded.count() == 1; }));

@@ -2,6 +2,7 @@
 #include "PlaybackFixture.h"
 
 #include "playwindow/menus/PlaybackMenuWidgets.h"
+#include "playwindow/ui/Overlay/DigitalZoomDelegate.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 #include "playwindow/ui/Playback/PlaybackEditTag.h"
 #include "playwindow/ui/Playback/TagFileModel.h"
@@ -10,6 +11,7 @@
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/TagEditDialog.h>
 
+#include <QApplication>
 #include <QCalendarWidget>
 #include <QComboBox>
 #include <QLineEdit>
@@ -204,4 +206,55 @@ TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
     set(true);
     choose(Entry::ReversePrivacy);
     EXPECT_TRUE(wait([&] { return !menu.GetReversePrivacyState(); }));
+}
+
+TEST_F(PlaybackWindow, SoundAndClipsAreSwitchedOnAndOff)
+{
+    ASSERT_TRUE(start());
+    choose(Entry::Sound);
+    EXPECT_TRUE(player().IsOpenSound());
+    choose(Entry::Sound);
+    EXPECT_FALSE(player().IsOpenSound());
+
+    choose(Entry::ClipRecording);
+    ASSERT_TRUE(player().IsClips());
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() >= past + 102; }));
+    choose(Entry::ClipRecording);
+    EXPECT_FALSE(player().IsClips());
+    EXPECT_TRUE(wait([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
+}
+
+TEST_F(PlaybackWindow, APictureIsListedUnderTheNameThatTheUserGives)
+{
+    ASSERT_TRUE(start());
+    choose(Entry::CustomCapture);
+    const auto widgets = QApplication::allWidgets();
+    const auto name = std::ranges::find(widgets, "m_pEditName", &QWidget::objectName);
+    ASSERT_NE(name, widgets.end());
+    auto* edit = qobject_cast<QLineEdit*>(*name);
+    edit->setText("crash");
+    QTest::keyClick(edit, Qt::Key_Return);
+    ASSERT_EQ(files("crash.jpg").size(), 1);
+    EXPECT_EQ(listed(files("crash.jpg")[0]).elementId, "cam-101");
+    EXPECT_EQ(player().GetLastSnapshotPath(), files("crash.jpg")[0].filePath().toStdString());
+    EXPECT_THAT(operations(), Contains(806).Times(1));
+}
+
+TEST_F(PlaybackWindow, TheNextFileKeepsTheSpeedButNotTheZoom)
+{
+    auto& zoom = *shown->findChild<CDigitalZoomDelegate*>();
+    QSignalSpy regions(&zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion);
+    QSignalSpy switched(&player(), &Controller::SignalSwitchFile);
+    const auto frameMiddle = [&] {
+        QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
+        return regions.last()[0].toDouble();
+    };
+    ASSERT_TRUE(start(world::Archive::fileSeconds - 5));
+    choose(Entry::FastForward);
+    choose(Entry::DigitalZoom);
+    EXPECT_EQ(frameMiddle(), 0.25);
+    ASSERT_TRUE(wait([&] { return switched.count() == 1; }));
+    EXPECT_EQ(player().GetPlaybackSpeed(), 1);
+    EXPECT_EQ(frameMiddle(), 0.25) << "a part of the whole picture again";
 }

@@ -194,8 +194,6 @@ void CBaseCameraPlaybackController::begun()
 
 void CBaseCameraPlaybackController::StopPlayback()
 {
-    restoring.reset();
-    keptSound.reset();
     if (player.IsPlaybacking()) player.StopPlayback(false, 4, 0, false);
     SetThermometryEnabled(false);
     ended();
@@ -205,6 +203,8 @@ void CBaseCameraPlaybackController::ended()
 {
     if (!std::exchange(running, false)) return;
     opening = panoramic = false;
+    restoring.reset();
+    keptSound.reset();
     clock.stop();
     StopDisplayOnAnotherWindows();
     shown.log(Operation::PlaybackStopped);
@@ -310,6 +310,7 @@ void CBaseCameraPlaybackController::restore()
 {
     const auto record = std::exchange(restoring, {});
     if (!record) return;
+    keptSound.reset();
     if (player.IsPause() || player.IsFrame()) Normal();
     SetPlaySpeed(record->speed);
     if (record->soundOpen && OpenSound()) SetVolume(record->volume);
@@ -333,6 +334,12 @@ bool CBaseCameraPlaybackController::StartClips() { return element && media.start
 bool CBaseCameraPlaybackController::OpenSound()
 {
     return player.IsPlaybacking() && isAllowed(UserMessages::Permissions::Sound) && media.openSound(shown);
+}
+
+void CBaseCameraPlaybackController::CloseSound()
+{
+    keptSound.reset();
+    player.CloseSound();
 }
 
 bool CBaseCameraPlaybackController::SetVolume(int volume)

@@ -100,7 +100,7 @@ public:
     void StopClips() { player.StopClips(); }
 
     bool OpenSound();
-    void CloseSound() { player.CloseSound(); }
+    void CloseSound();
     /** From 0 to 65535. */
     bool SetVolume(int volume);
 

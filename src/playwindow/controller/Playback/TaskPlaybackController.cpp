@@ -142,6 +142,8 @@ void TaskPlaybackController::onUpdatePlayback(const PlaybackParam& param)
         shown.log(Operation::PlaybackOpened);
         break;
     case Davrel::PlaybackStarted:
+        // The user may have stopped it meanwhile.
+        if (!player.IsPlaybacking()) break;
         clock.start();
         emit signalPlaybackSucceed();
         break;

@@ -247,7 +247,7 @@ void CInstantPlaybackDisplayWnd::togglePrivacy()
     tasks.forget();
     tasks.run([question = PrivacyQuestion(*camera)] { return question.ask(); },
               [this, id = controller->GetElementInfo().id](bool allowed) {
-                  if (!menu || controller->GetElementInfo().id != id) return;
+                  if (!menu || controller->GetElementInfo().id != id || !controller->IsPlaybacking()) return;
                   if (!allowed)
                       return messages.note(
                           messages.text("Vexa-Core_Client.cda96963c367406aac62762cb065b984.msg"));
