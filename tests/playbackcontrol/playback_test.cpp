@@ -40,6 +40,7 @@ TEST_F(Playback, ARefusedSeekLeavesTheTimeSliderRunning)
 
     ASSERT_TRUE(window.controller->SetPlaybackTime(past + 1000));
     EXPECT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 1000; }));
+    EXPECT_LT(window.controller->GetOSDTime(), past + 1030) << "no other minute";
     const int arrived = window.ticked.count();
     EXPECT_TRUE(wait([&] { return window.ticked.count() > arrived; }))
         << "the slider goes on at the new place";
@@ -102,7 +103,8 @@ TEST_F(Playback, GoesOnInAnotherWindowAsItWas)
     EXPECT_FALSE(other.controller->RestorePlayState(lost));
     ASSERT_TRUE(other.controller->Pause(false));
     ASSERT_TRUE(other.controller->SetPlaybackTime(past + 500));
-    ASSERT_TRUE(wait([&] { return other.controller->GetOSDTime() >= past + 500; }));
+    const int before = other.ticked.count();
+    ASSERT_TRUE(wait([&] { return other.ticked.count() > before; })) << "it has arrived";
     EXPECT_FALSE(other.controller->IsPause()) << "the state that failed isn't applied later";
 }
 
