@@ -166,6 +166,11 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     ASSERT_TRUE(start(past + 60));
     ASSERT_TRUE(wait([&] { return succeeded.count() == 1; }));
     EXPECT_NEAR(controller.GetOSDTime(), past + 60, 2);
+    controller.SetPlaybackTime(past + 600);
+    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 600; }));
+    EXPECT_LT(controller.GetOSDTime(), past + 630);
+    controller.SetPlaybackTime(past + 60);
+    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() < past + 600; }));
     ASSERT_TRUE(controller.StartClips());
     ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 62; }));
     EXPECT_TRUE(controller.Snapshot());

@@ -116,6 +116,7 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     transcoding->findChild<QPushButton*>()->click();
     ASSERT_TRUE(player().IsConvertPlaybacking());
     EXPECT_TRUE(wait([&] { return player().GetPictureSize(width, height) && width < before; }));
+    EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "from where it was";
 
     const QDateTime time = QDateTime::fromSecsSinceEpoch(past + 600);
     auto* position = menu.findChild<CPrecisePositionMenuWidget*>();
