@@ -15,10 +15,13 @@
 
 #include <QApplication>
 #include <QElapsedTimer>
+#include <QGridLayout>
 #include <QTemporaryDir>
 #include <QTimer>
+#include <cmath>
 #include <cstdio>
 #include <ctime>
+#include <numeric>
 
 namespace
 {
@@ -28,35 +31,29 @@ constexpr int seconds = 10;
 constexpr int frames = seconds * 25;
 constexpr double frameMs = 40;
 
-double processorMs()
+double milliseconds(clockid_t clock)
 {
     timespec used{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &used);
+    clock_gettime(clock, &used);
     return used.tv_sec * 1e3 + used.tv_nsec / 1e6;
 }
 
-world::VideoFeed feedOf(const std::string& address)
-{
-    world::VideoFeed feed;
-    feed.cameraId = feed.name = "bench";
-    feed.address = address;
-    return feed;
-}
-
-std::unique_ptr<Salvik::VideoSource> openSource(const std::string& address)
+std::unique_ptr<Salvik::VideoSource> openSource(const world::VideoFeed& feed)
 {
     static const std::atomic<bool> never = false;
-    return Salvik::VideoSource::open(feedOf(address), fullHd, never);
+    return Salvik::VideoSource::open(feed, fullHd, never);
 }
 
 /** Ten seconds of the drawn street as a film. */
 std::string makeFilm(const QString& folder)
 {
+    world::VideoFeed feed;
+    feed.cameraId = feed.name = "bench";
     const auto path = folder.toStdString() + "/film.mp4";
     const auto writer = Sorvik::VideoWriter::create(path, fullHd, 0);
-    const auto source = openSource({});
+    const auto source = openSource(feed);
     for (int i = 0; i < frames; ++i) {
-        writer->add(source->next(feedOf({})), i * 40);
+        writer->add(source->next(feed), i * 40);
         // The writer drops what it can't take; a film needs every picture.
         while (writer->waitingFrames() > 4) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
@@ -64,27 +61,59 @@ std::string makeFilm(const QString& folder)
     return path;
 }
 
-/** Gets and scales the pictures of two panes at their pace, and does nothing else. */
-double bareWorkMs(const std::string& address, const QSize& size)
+/** Gets and scales the pictures that a pane shows, at the same time and pace, and does nothing else. */
+class BareWork
 {
-    const auto work = [&] {
-        const auto source = openSource(address);
+public:
+    BareWork(const std::string& camera, const QSize& size)
+        : feed(*world::feedOf(camera)),
+          size((size.width() + 1) & ~1, size.height()),
+          thread([this] { run(); })
+    {
+    }
+    ~BareWork()
+    {
+        ended = true;
+        thread.join();
+    }
+
+    struct Cost
+    {
+        double ms = 0;
+        int pictures = 0;
+    };
+    Cost cost() const
+    {
+        std::lock_guard lock(mutex);
+        return spent;
+    }
+
+private:
+    void run()
+    {
+        const auto source = openSource(feed);
         Sorvik::Scaler scaler;
         QImage picture(size, QImage::Format_RGB32);
-        const auto feed = feedOf(address);
         auto due = std::chrono::steady_clock::now();
-        for (int i = 0; i < frames; ++i) {
+        while (!ended) {
             const auto frame = source->next(feed);
             if (size != fullHd || Sorvik::asImage(frame).isNull()) scaler.scale(*frame, picture);
+            {
+                std::lock_guard lock(mutex);
+                spent = {milliseconds(CLOCK_THREAD_CPUTIME_ID), spent.pictures + 1};
+            }
             std::this_thread::sleep_until(due += std::chrono::milliseconds(int(frameMs)));
         }
-    };
-    const double start = processorMs();
-    std::thread other(work);
-    work();
-    other.join();
-    return (processorMs() - start) / (2 * frames);
-}
+    }
+
+    const world::VideoFeed feed;
+    /** Even, since scaling to an odd width takes six times as long. */
+    const QSize size;
+    std::atomic<bool> ended = false;
+    mutable std::mutex mutex;
+    Cost spent;
+    std::thread thread;
+};
 
 struct Cameras : CLiveViewControllerPlugin
 {
@@ -118,28 +147,42 @@ struct Pane
     }
 };
 
-/** How long the event loop was away at most beyond the pace of a timer, which is slow enough to cost nothing itself. */
-class LongestBlock
+/** Knows how long the GUI thread was away at most with one event. */
+class TimedApplication : public QApplication
 {
 public:
-    LongestBlock()
+    using QApplication::QApplication;
+
+    bool notify(QObject* receiver, QEvent* event) override
     {
-        QObject::connect(&timer, &QTimer::timeout, &timer, [this] {
-            longest = std::max(longest, last.nsecsElapsed() / 1e6 - paceMs);
-            last.start();
-        });
-        timer.setTimerType(Qt::PreciseTimer);
-        timer.start(paceMs);
-        last.start();
+        if (busy.isValid()) return QApplication::notify(receiver, event);
+        busy.start();
+        const bool accepted = QApplication::notify(receiver, event);
+        longest = std::max(longest, busy.nsecsElapsed() / 1e6);
+        busy.invalidate();
+        return accepted;
     }
-    double milliseconds() const { return longest; }
+    double takeLongest() { return std::exchange(longest, 0); }
 
 private:
-    static constexpr int paceMs = 5;
-    QTimer timer;
-    QElapsedTimer last;
+    QElapsedTimer busy;
     double longest = 0;
 };
+
+void wait(int ms)
+{
+    QEventLoop loop;
+    QTimer::singleShot(ms, Qt::PreciseTimer, &loop, &QEventLoop::quit);
+    loop.exec();
+}
+
+/** The mean of the cheaper half: other programs make the rest dearer. */
+double undisturbed(std::vector<double> costs)
+{
+    std::ranges::sort(costs);
+    const auto half = costs.begin() + std::ptrdiff_t(costs.size() / 2);
+    return std::accumulate(costs.begin(), half, 0.0) / double(half - costs.begin());
+}
 
 void measure(const char* name, const std::string& address, const QSize& size)
 {
@@ -149,35 +192,69 @@ void measure(const char* name, const std::string& address, const QSize& size)
     for (const auto& camera : {cameras[0], cameras[1]})
         camera->change([&](auto& settings) { settings.source = address; });
 
-    const double bare = bareWorkMs(address, size);
-    Pane first(cameras[0]->GetElementID(), size), second(cameras[1]->GetElementID(), size);
-    const auto wait = [](int ms) {
-        QEventLoop loop;
-        QTimer::singleShot(ms, Qt::PreciseTimer, &loop, &QEventLoop::quit);
-        loop.exec();
-    };
+    const std::string ids[] = {cameras[0]->GetElementID(), cameras[1]->GetElementID()};
+    Pane first(ids[0], size), second(ids[1], size);
+    // Both sides run at once: they meet the same traffic, and other programs disturb them alike.
+    BareWork firstBare(ids[0], size), secondBare(ids[1], size);
     wait(1000);
 
-    const auto counts = [&] {
-        const auto a = first.surface->videoScreen()->counts(), b = second.surface->videoScreen()->counts();
-        return std::pair(a.painted + b.painted, a.dropped + b.dropped);
-    };
-    const auto [shownBefore, droppedBefore] = counts();
-    first.late = second.late = 0;
-    const double start = processorMs();
-    double block = 0;
+    struct Sum
     {
-        LongestBlock blocked;
-        wait(seconds * 1000);
-        block = blocked.milliseconds();
+        int shown, dropped, barePictures;
+        double bareMs, allMs;
+    };
+    const auto sum = [&] {
+        const auto a = first.surface->videoScreen()->counts(), b = second.surface->videoScreen()->counts();
+        const auto c = firstBare.cost(), d = secondBare.cost();
+        return Sum{a.painted + b.painted, a.dropped + b.dropped, c.pictures + d.pictures, c.ms + d.ms,
+                   milliseconds(CLOCK_PROCESS_CPUTIME_ID)};
+    };
+    first.late = second.late = 0;
+    auto& application = *static_cast<TimedApplication*>(qApp);
+    application.takeLongest();
+    const Sum start = sum();
+    Sum last = start;
+    std::vector<double> shownCosts, bareCosts;
+    for (int i = 0; i < 2 * seconds; ++i) {
+        wait(500);
+        const Sum now = sum();
+        const double bareMs = now.bareMs - last.bareMs;
+        shownCosts.push_back((now.allMs - last.allMs - bareMs) / std::max(1, now.shown - last.shown));
+        bareCosts.push_back(bareMs / std::max(1, now.barePictures - last.barePictures));
+        last = now;
     }
-    const double used = processorMs() - start;
-    const auto [shownAfter, droppedAfter] = counts();
-    const int shown = shownAfter - shownBefore;
-    const double perFrame = used / std::max(1, shown);
+    const double perFrame = undisturbed(shownCosts), bare = undisturbed(bareCosts);
     std::printf("%-8s %4d x %4d %6d %8d %5d %11.2f %9.2f %6.2f %11.1f\n", name, size.width(), size.height(),
-                shown, droppedAfter - droppedBefore, first.late + second.late, perFrame, bare,
-                perFrame / bare, block);
+                last.shown - start.shown, last.dropped - start.dropped, first.late + second.late, perFrame,
+                bare, perFrame / bare, application.takeLongest());
+    std::fflush(stdout);
+}
+
+/** What a wall of panes costs the GUI thread until each plays. */
+void openMany(int count)
+{
+    world::World::instance().reset();
+    const auto cameras = world::World::instance().cameras();
+    QElapsedTimer elapsed;
+    elapsed.start();
+    const double start = milliseconds(CLOCK_THREAD_CPUTIME_ID);
+    std::vector<CStreamPlayWindowWithTask*> panes;
+    Cameras plugin;
+    QWidget wall;
+    QGridLayout grid(&wall);
+    const int columns = int(std::ceil(std::sqrt(count)));
+    for (int i = 0; i < count; ++i) {
+        panes.push_back(new CStreamPlayWindowWithTask({}, {}, &plugin, nullptr, &wall, false, 0, false));
+        grid.addWidget(panes.back(), i / columns, i % columns);
+    }
+    wall.resize(fullHd);
+    wall.show();
+    for (int i = 0; i < count; ++i)
+        panes[i]->StartLiveView(cameras[i % cameras.size()]->GetElementID(), 100, false);
+    QApplication::processEvents();
+    std::printf(
+        "Opening %d panes holds the GUI thread for %lld ms and takes %.0f ms of its processor time.\n", count,
+        elapsed.elapsed(), milliseconds(CLOCK_THREAD_CPUTIME_ID) - start);
 }
 
 } // namespace
@@ -185,7 +262,7 @@ void measure(const char* name, const std::string& address, const QSize& size)
 int main(int argc, char** argv)
 {
     if (!qEnvironmentVariableIsSet("DISPLAY")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QApplication application(argc, argv);
+    TimedApplication application(argc, argv);
     const QTemporaryDir folder;
     qputenv("PANEL_DATA", folder.path().toUtf8());
     brenlow::CGroupManagerDeletage groups;
@@ -193,10 +270,12 @@ int main(int argc, char** argv)
     VexaPlayWindow::InitPlayWindow(&groups, &localData);
     Salvik::InitSalvik(nullptr, &localData);
 
+    openMany(64);
     std::printf("%-8s %-11s %6s %8s %5s %11s %9s %6s %11s\n", "source", "picture", "shown", "dropped", "late",
                 "ms a frame", "bare ms", "ratio", "blocked ms");
     const auto film = makeFilm(folder.path());
-    for (const auto& size : {fullHd, fullHd / 2}) {
+    // The right pane of the default window has an odd width.
+    for (const auto& size : {fullHd, fullHd / 2, QSize(709, 399)}) {
         measure("drawn", {}, size);
         measure("file", film, size);
     }

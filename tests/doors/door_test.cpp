@@ -117,7 +117,7 @@ TEST_F(DoorTest, TheElectricLockShowsOnlyWhatTheDeviceDid)
     auto& device = site().camera("cam-201")->device();
     device.failNext({.command = world::AlarmOutput::electricLock});
     action(Type::ElectricLock)->setChecked(true);
-    EXPECT_TRUE(waitFor([] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_TRUE(waitFor([] { return !information().ShownFailures().isEmpty(); }));
     EXPECT_FALSE(device.outputs().front().on);
     EXPECT_EQ(action(Type::ElectricLock)->text(), offersOpening);
 }

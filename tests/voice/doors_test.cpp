@@ -27,7 +27,9 @@ protected:
     {
         DeviceTasks tasks;
         QString note;
-        tasks.run(std::move(work), [&](const QString& text) { note = text; });
+        tasks.run(std::move(work), [&](const DoorReport& report) {
+            note = (report.success || report.text.isEmpty() ? "" : "Failed: ") + report.text;
+        });
         EXPECT_TRUE(QTest::qWaitFor([&] { return tasks.outstanding() == 0; }));
         return note.toStdString();
     }
@@ -54,7 +56,8 @@ TEST_F(Doors, ALinkedDoorTellsHowItsCommandWent)
 
     door.strDoorGuid = "0a7be0c4-8d2f-4f39-b0a4-000000000000";
     EXPECT_EQ(noteOf(OperateDoor{door, DoorCommand::Close}),
-              "Door in City Centre: Car Park Gate – close: That did not work: the device is offline or does "
+              "Failed: Door in City Centre: Car Park Gate – close: That did not work: the device is offline "
+              "or does "
               "not answer");
     door.strDoorGuid.clear();
     EXPECT_THAT(noteOf(OperateDoor{door, DoorCommand::Open}), HasSubstr("open: That did not work"));
@@ -70,10 +73,10 @@ TEST_F(Doors, TheSecondLockIsAskedForBeforeItIsTold)
         const char* told;
     } cases[] = {
         {{"online", "online"}, 1, "Done", "OPEN"},
-        {{"online", "offline"}, 1, "The lock is offline.", ""},
-        {{"online", "broken"}, 1, "That did not work", ""},
-        {{"online", ""}, 1, "That did not work", ""},
-        {{"online"}, 1, "That did not work", ""},
+        {{"online", "offline"}, 1, "Failed: The lock is offline.", ""},
+        {{"online", "broken"}, 1, "Failed: That did not work", ""},
+        {{"online", ""}, 1, "Failed: That did not work", ""},
+        {{"online"}, 1, "Failed: That did not work", ""},
         {{"online", "offline"}, 0, "Done", "OPEN"},
     };
     for (const auto& c : cases) {
@@ -87,7 +90,7 @@ TEST_F(Doors, TheSecondLockIsAskedForBeforeItIsTold)
 TEST_F(Doors, ANumberThatNoLockKnowsOpensNothing)
 {
     setLocks({"online"});
-    EXPECT_EQ(work(0, DoorCommand(7)), "That did not work");
+    EXPECT_EQ(work(0, DoorCommand(7)), "Failed: That did not work");
     EXPECT_EQ(camera->device().lockCommand(0), "");
 }
 

@@ -48,6 +48,8 @@ public:
 
     /** The texts now on the screen, oldest first. */
     QStringList ShownNotes() const;
+    /** Those of them that tell of a failure. */
+    QStringList ShownFailures() const;
     QStringList ShownErrors() const;
     const std::vector<Event>& Events() const { return events; }
     void CloseAll();

@@ -116,6 +116,14 @@ QStringList CInformationMgr::ShownNotes() const
     return texts;
 }
 
+QStringList CInformationMgr::ShownFailures() const
+{
+    QStringList texts;
+    for (Note* note : notes)
+        if (note->property("failure").toBool()) texts << note->Text();
+    return texts;
+}
+
 QStringList CInformationMgr::ShownErrors() const { return errorBox ? errorBox->Errors() : QStringList(); }
 
 void CInformationMgr::CloseAll()

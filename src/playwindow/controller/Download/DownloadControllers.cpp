@@ -12,7 +12,7 @@ bool CBaseDownloadController::SetDownloadSpeed(unsigned speed)
 {
     const UserMessages user(VexaGUIToolkit::GetParentWindow(this), "VexaPlayWindow::CBaseDownloadController");
     if (!IsDownload()) {
-        user.note(user.text("TheFlowControlCanOnlyBeSetWhenDownloading"));
+        user.noteFailure(user.text("TheFlowControlCanOnlyBeSetWhenDownloading"));
         return false;
     }
     const bool done = host->SetDownloadSpeed(speed);

@@ -69,7 +69,7 @@ bool coversTime(const FoundRecordings& found, const DownloadOrder& order, std::i
     if (found.error.second)
         user.error(QString::fromStdString(order.name), "SearchingTheFileFailed", found.error);
     else
-        user.note(user.text("NoFilesForDownloading"));
+        user.noteFailure(user.text("NoFilesForDownloading"));
     return false;
 }
 

@@ -40,9 +40,13 @@ const CommandNames* namesOf(DoorCommand command)
 
 QString tr(const char* key) { return QCoreApplication::translate("VexaPlayWindow::CameraDevice", key); }
 
+constexpr const char* succeeded = "17-0";
+
+DoorReport failed(const char* key = "OperationFailed") { return {false, tr(key)}; }
+
 QString outcome(const std::string& code)
 {
-    if (code == "17-0") return tr("Succeed");
+    if (code == succeeded) return tr("Succeed");
     if (code == "50-7") return tr("OperationFailed") + ":" + tr("DeviceOfflineOrConnectionTimeout");
     if (code.empty()) return tr("OperationFailed");
     return tr("OperationFailed") + tr("ErrorCode%1").arg(QString::fromStdString(code));
@@ -59,10 +63,10 @@ std::optional<std::string> secondLockState(int login)
 
 } // namespace
 
-QString OperateDoor::operator()() const
+DoorReport OperateDoor::operator()() const
 {
     const CommandNames* names = namesOf(command);
-    if (!names) return tr("OperationFailed");
+    if (!names) return failed();
     protocol::DoorControl request;
     request.cmd = names->request;
     request.guidList = {door.strDoorGuid};
@@ -70,9 +74,10 @@ QString OperateDoor::operator()() const
     protocol::DoorControlRspData reply;
     tsly::CDoorControlComm::request(reply, request, door.strDeviceId);
     const auto& results = reply.doorControlRsp.doorControlResultList;
-    return tr("AccessControlPointsInTheGroup%1").arg(QString::fromStdString(door.strAreaName)) +
-           QString::fromStdString(door.strDoorName) + tr(names->text) + " " +
-           outcome(results.empty() ? std::string() : results.front().code);
+    const std::string code = results.empty() ? std::string() : results.front().code;
+    return {code == succeeded,
+            tr("AccessControlPointsInTheGroup%1").arg(QString::fromStdString(door.strAreaName)) +
+                QString::fromStdString(door.strDoorName) + tr(names->text) + " " + outcome(code)};
 }
 
 OperateLock::OperateLock(const vexacore::ICamera& camera, int lock, DoorCommand command)
@@ -84,17 +89,17 @@ OperateLock::OperateLock(const vexacore::ICamera& camera, int lock, DoorCommand 
                   data.iDeviceCategory == pushIntercom;
 }
 
-QString OperateLock::operator()() const
+DoorReport OperateLock::operator()() const
 {
     if (login < 0) return {};
     const CommandNames* names = namesOf(command);
-    if (!names) return tr("OperationFailed");
+    if (!names) return failed();
     if (lock == 1) {
         const std::optional<std::string> state = secondLockState(login);
-        if (state == "offline") return tr("TheLockIsOffline");
-        if (state && state != "online") return tr("OperationFailed");
+        if (state == "offline") return failed("TheLockIsOffline");
+        if (state && state != "online") return failed();
     }
-    return send(names->request) ? tr("OperatingCompleted") : tr("OperationFailed");
+    return send(names->request) ? DoorReport{true, tr("OperatingCompleted")} : failed();
 }
 
 bool OperateLock::send(const char* text) const

@@ -11,10 +11,17 @@ namespace vexacore
 class ICamera;
 }
 
-/** Work for DeviceTasks: each holds copies of what it needs, waits for the answer and gives the note that tells the
- *  user how it went. */
+/** Work for DeviceTasks: each holds copies of what it needs and waits for the answer. */
 namespace VexaPlayWindow::CameraDevice
 {
+
+/** What the user is told of a command. */
+struct DoorReport
+{
+    bool success = false;
+    /** Empty when there is nothing to tell. */
+    QString text;
+};
 
 /** In the order in which menus number what a lock can do. */
 enum class DoorCommand
@@ -31,7 +38,7 @@ struct OperateDoor
     vexacore::LinkageDoorInfo door;
     DoorCommand command;
 
-    QString operator()() const;
+    DoorReport operator()() const;
 };
 
 /** Commands a lock of an intercom device; locks count from 0. */
@@ -40,8 +47,8 @@ class OperateLock
 public:
     OperateLock(const vexacore::ICamera& camera, int lock, DoorCommand command);
 
-    /** Empty when there is nothing to tell: the camera's device has no login. */
-    QString operator()() const;
+    /** There is nothing to tell when the camera's device has no login. */
+    DoorReport operator()() const;
 
 private:
     bool send(const char* command) const;

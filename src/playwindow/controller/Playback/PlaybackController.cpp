@@ -140,7 +140,7 @@ bool CBaseCameraPlaybackController::StartReversePlayback(std::int64_t time)
 {
     if (player.IsReversePlaybacking() || !isAllowed(UserMessages::Permissions::Playback)) return false;
     if (CPlaybackAbilityManager::Instance().HasReverseCamera()) {
-        messages.note(messages.text("NoMoreCameraCanBeAllowedForReversePlayback"));
+        messages.noteFailure(messages.text("NoMoreCameraCanBeAllowedForReversePlayback"));
         return false;
     }
     Davrel::PlaybackParam param = paramFor(time);

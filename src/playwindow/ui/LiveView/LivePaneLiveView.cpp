@@ -271,7 +271,7 @@ void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 {
     // The device accepts the stored key: the stream started before it was stored, and comes back with it.
     if (!camera.GetDeviceData().strStreamKey.empty() && controller->IsStreamKeyAccepted(&camera)) return;
-    messages.note(nameOf(camera) + " " + Text("VerificationCodeError"));
+    messages.noteFailure(nameOf(camera) + " " + Text("VerificationCodeError"));
     ShowStreamKeyPage(camera);
 }
 
@@ -288,7 +288,7 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
 
 void LivePane::ShowError(const char* what, const Event& event)
 {
-    messages.note(Text(what) + errorText(event));
+    messages.noteFailure(Text(what) + errorText(event));
 }
 
 void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)

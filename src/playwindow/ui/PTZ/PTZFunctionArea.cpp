@@ -184,7 +184,7 @@ void PTZFunctionArea::connectAnswers()
             [this](bool supported) { enterIfSupported(RegionalFocus, supported); });
     connect(&tasks, &Tasks::signalSetManualPersonTrackFinished, this,
             [this](bool supported, const QString& why) {
-                supported ? setMode(ManualPersonTrack, true) : panel.Messages().note(why);
+                supported ? setMode(ManualPersonTrack, true) : panel.Messages().noteFailure(why);
             });
 
     connect(&tasks, &Tasks::signalAsyncResultFinished, this, &PTZFunctionArea::showResult);

@@ -160,7 +160,7 @@ void CInstantPlaybackDisplayWnd::OnBasePlaybackDisplayMenu(const PlaybackMenuPar
     const auto* action = std::ranges::find(menuActions, choice.m_eActionType, &MenuAction::type);
     if (action == std::end(menuActions)) return;
     if (action->needsPicture && controller->IsAudioChannel())
-        messages.note(messages.text("TheOperationIsNotSupportedByTheChannel"));
+        messages.noteFailure(messages.text("TheOperationIsNotSupportedByTheChannel"));
     else
         action->run(*this, choice);
 }
@@ -249,7 +249,7 @@ void CInstantPlaybackDisplayWnd::togglePrivacy()
               [this, id = controller->GetElementInfo().id](bool allowed) {
                   if (!menu || controller->GetElementInfo().id != id || !controller->IsPlaybacking()) return;
                   if (!allowed)
-                      return messages.note(
+                      return messages.noteFailure(
                           messages.text("Vexa-Core_Client.cda96963c367406aac62762cb065b984.msg"));
                   const bool hide = menu->GetReversePrivacyState();
                   if (controller->StartPlaybackWithPrivacy(hide, controller->GetOSDTime()))

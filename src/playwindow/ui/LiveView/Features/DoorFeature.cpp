@@ -133,16 +133,21 @@ void DoorFeature::operateDoor(DoorCommand command)
     if (!camera) return;
     const vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
     if (door.strDeviceId.empty() && door.strDoorGuid.empty()) return;
-    tasks.run(OperateDoor{door, command}, [this](const QString& result) { pane.Messages().note(result); });
+    tasks.run(OperateDoor{door, command}, [this](const DoorReport& result) { tell(result); });
 }
 
 void DoorFeature::operateLock(int lock, DoorCommand command)
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    tasks.run(OperateLock(*camera, lock, command), [this](const QString& result) {
-        if (!result.isEmpty()) pane.Messages().note(result);
-    });
+    tasks.run(OperateLock(*camera, lock, command), [this](const DoorReport& result) { tell(result); });
+}
+
+void DoorFeature::tell(const DoorReport& report)
+{
+    const VexaPlayWindow::UserMessages& messages = pane.Messages();
+    if (report.text.isEmpty()) return;
+    report.success ? messages.note(report.text) : messages.noteFailure(report.text);
 }
 
 void DoorFeature::switchOutput(const Output& output, bool on)
@@ -158,8 +163,8 @@ void DoorFeature::switchOutput(const Output& output, bool on)
         if (switched)
             (pane.GetMenu()->*output.show)(on);
         else
-            pane.Messages().noteEvent(pane.Messages().text(on ? output.onFailed : output.offFailed) +
-                                      Halvine::CErrorInfoMgr::GetErrorInfo());
+            pane.Messages().noteFailureEvent(pane.Messages().text(on ? output.onFailed : output.offFailed) +
+                                             Halvine::CErrorInfoMgr::GetErrorInfo());
     });
 }
 
@@ -185,6 +190,6 @@ void DoorFeature::save(const std::pair<std::string, std::string>& chosen)
     std::tie(door.strAreaId, door.strDoorId) = chosen;
     const bool same = std::tie(old.strAreaId, old.strDoorId) == std::tie(door.strAreaId, door.strDoorId);
     const bool saved = same || camera->SetLinkageDoorInfo(door);
-    pane.Messages().note(pane.Messages().text(saved ? "Saved" : "SaveFailed"));
+    tell({saved, pane.Messages().text(saved ? "Saved" : "SaveFailed")});
     offerDoors(*camera);
 }

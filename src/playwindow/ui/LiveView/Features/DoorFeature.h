@@ -34,6 +34,7 @@ private:
 
     void operateDoor(Command command);
     void operateLock(int lock, Command command);
+    void tell(const VexaPlayWindow::CameraDevice::DoorReport& report);
     void switchOutput(const Output& output, bool on);
     void offerLocks(const VexaPlayWindow::CameraDevice::LockOffer& offer);
     void offerDoors(vexacore::ICamera& camera);

@@ -161,8 +161,9 @@ void ThermometryFeature::addPoint(const QPoint& at)
         return;
     const VexaPlayWindow::UserMessages& messages = pane.Messages();
     const std::uint32_t error = manual.GetLastErrorCode();
-    messages.note(error == SDK_DEV_TOO_MANY_RULES
-                      ? messages.text("NoMoreRulesAllowed")
-                      : messages.text("SettingRuleFailed%1")
-                            .arg(Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error))));
+    messages.noteFailure(
+        error == SDK_DEV_TOO_MANY_RULES
+            ? messages.text("NoMoreRulesAllowed")
+            : messages.text("SettingRuleFailed%1")
+                  .arg(Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error))));
 }

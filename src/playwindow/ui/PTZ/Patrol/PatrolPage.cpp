@@ -197,8 +197,9 @@ void PatrolPage::edit(const CruisePathStruct& path)
 
 void PatrolPage::addPoint()
 {
-    if (!points.hasPresets()) return messages.note(tr("NoPresetPointsAreAvailable"));
-    if (points.rowCount() >= panel.MaxPatrolPointCount()) return messages.note(tr("NoMoreKeyPointIsAllowed"));
+    if (!points.hasPresets()) return messages.noteFailure(tr("NoPresetPointsAreAvailable"));
+    if (points.rowCount() >= panel.MaxPatrolPointCount())
+        return messages.noteFailure(tr("NoMoreKeyPointIsAllowed"));
     points.addPoint();
     form->m_pPatrolEditView->setCurrentIndex(points.index(points.rowCount() - 1, 0));
 }
