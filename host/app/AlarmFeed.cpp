@@ -135,7 +135,8 @@ std::shared_ptr<world::Camera> AlarmFeed::chooseCamera()
 {
     std::vector<std::shared_ptr<world::Camera>> online, watched;
     for (const auto& camera : world::World::instance().cameras()) {
-        if (camera->IsOnline()) online.push_back(camera);
+        if (!camera->IsOnline()) continue;
+        online.push_back(camera);
         if (camera->isWatched()) watched.push_back(camera);
     }
     const auto& choice = watched.empty() || random() % 4 == 0 ? online : watched;
