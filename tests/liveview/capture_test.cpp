@@ -1,6 +1,7 @@
 #include "LiveViewFixture.h"
 
 #include "playwindow/logical/media/CustomCaptureDialog.h"
+#include "playwindow/logical/media/SavedMedia.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Halvine/SendEmailDlg.h>
@@ -185,6 +186,16 @@ TEST_F(MailedCapture, TellsThatNoMailProgramIsThere)
     controller->EmailCapture();
     emit dialog()->confirmClicked();
     EXPECT_TRUE(wait([] { return !information().ShownNotes().filter("NoMailProgram").isEmpty(); }));
+}
+
+TEST_F(MailedCapture, TellsThatAPictureIsTooLarge)
+{
+    QFile large(folder.filePath("large.jpg"));
+    ASSERT_TRUE(large.open(QFile::WriteOnly) && large.resize(6 << 20));
+    VexaPlayWindow::SavedMedia media({&pane, "CLiveViewController"});
+    media.mailPicture(VexaPlayWindow::ShownElement(*camera("cam-101")), large.fileName());
+    EXPECT_FALSE(dialog());
+    EXPECT_EQ(information().ShownFailures().size(), 1);
 }
 
 TEST_F(MailedCapture, IsNotOfferedWithoutTheRight)

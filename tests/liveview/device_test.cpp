@@ -1,8 +1,8 @@
 #include "LiveViewFixture.h"
 
 #include "CommonMethod/SDKErrorCode/SDKErrorCode.h"
-#include "playwindow/logical/PublicSignalManager.h"
 #include "playwindow/events/PlaybackEvents.h"
+#include "playwindow/logical/PublicSignalManager.h"
 #include "playwindow/logical/ZeroChannel.h"
 
 #include <Vexacore/Records.h>

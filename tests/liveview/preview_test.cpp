@@ -1,8 +1,8 @@
 #include "LiveViewFixture.h"
 
+#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/controller/LiveView/StreamFaultFilter.h"
-#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 
 #include <Halvine/PermissionManager.h>
 #include <Vexacore/Camera.h>
@@ -131,6 +131,9 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
 
     QSignalSpy states(&*controller, &CLiveViewController::SignalUpdateCycleState);
     EXPECT_TRUE(controller->PauseCycle());
+    heard.clear();
+    QTest::qWait(1500);
+    EXPECT_FALSE(hasHeard(Event::Started, "cam-102")) << "a paused cycle stays with its camera";
     EXPECT_TRUE(controller->PauseCycle());
     ASSERT_EQ(states.size(), 2);
     EXPECT_EQ(states[0][0].value<CLiveViewController::CycleState>(), CLiveViewController::CyclePaused);
@@ -144,6 +147,18 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
     controller->RemoveCamera("cam-103");
     EXPECT_FALSE(controller->CycleWrapper()->IsCycle());
     EXPECT_FALSE(controller->Preview()->IsPreview());
+}
+
+TEST_F(LiveView, ACycleGoesOnOverACameraThatCannotSendItsStream)
+{
+    camera("cam-102")->change([](world::CameraSettings& settings) {
+        settings.streamFault = {50, 23};
+        settings.stream = {.iFallbackStreamType = 1};
+    });
+    ASSERT_TRUE(controller->StartCycle({"cam-102", "cam-103"}, {0, 0}, 1));
+    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-102"));
+    EXPECT_TRUE(waitFor(Event::FirstPicture, "cam-103"));
+    EXPECT_TRUE(controller->CycleWrapper()->IsCycle());
 }
 
 TEST_F(LiveView, RemovesAShownCameraThatTheSiteNoLongerHolds)

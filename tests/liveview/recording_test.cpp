@@ -42,7 +42,7 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
 {
     ASSERT_TRUE(play());
     const std::int64_t before = QDateTime::currentSecsSinceEpoch();
-    ASSERT_TRUE(record());
+    ASSERT_TRUE(record(1800));
 
     ASSERT_EQ(files("*.mp4").size(), 1);
     const QFileInfo file = files("*.mp4")[0];
@@ -50,7 +50,7 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
         << file.fileName().toStdString();
     const vexacore::LocalFileInfo entry = listed(file);
     EXPECT_NEAR(entry.beginTime, before, 2);
-    EXPECT_NEAR(entry.endTime - entry.beginTime, 1, 1);
+    EXPECT_THAT(entry.endTime - entry.beginTime, AllOf(Ge(1), Le(3)));
     EXPECT_FALSE(QImage(QString::fromStdString(entry.coverPath)).isNull());
     EXPECT_THAT(operations(), ElementsAre(200, 205, 206));
 }

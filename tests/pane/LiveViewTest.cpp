@@ -152,6 +152,10 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    pane->StopLiveView();
+    EXPECT_FALSE(page->isVisible());
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
     look("key");
     auto* edit = page->findChild<QLineEdit*>("m_pLineEditStreamKey");
     auto* confirm = page->findChild<QPushButton*>("m_pBtnOK");

@@ -124,6 +124,33 @@ TEST_F(LoadedPanel, RemembersItsCamerasOverARestart)
     EXPECT_EQ(setting(1), "2");
 }
 
+TEST_F(LoadedPanel, TheListMarksACameraAsLongAsAPaneShowsIt)
+{
+    const auto mark = [this](const char* camera) {
+        return rowOf(camera).data(Qt::DecorationRole).value<QIcon>().pixmap(16).toImage();
+    };
+    const auto close = [this](const char* pane) {
+        find(pane).findChild<QAbstractButton*>("m_pCloseBtn")->click();
+        // The stream tells of its end a little later.
+        QTest::qWait(300);
+    };
+    const QImage idle = mark(market);
+    site.camera("cam-102")->setOnline(false);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(junction) != idle; }));
+
+    doubleClickCamera(bridge);
+    doubleClickCamera(bridge);
+    ASSERT_TRUE(shows(bridge, bridge));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(bridge) != idle; }));
+    close("widgetPreview1");
+    EXPECT_NE(mark(bridge), idle);
+    close("widgetPreview2");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(bridge) == idle; }));
+    // What the user closed stays closed.
+    restart();
+    EXPECT_TRUE(shows("", ""));
+}
+
 TEST_F(LoadedPanel, KeepsAStoredCameraThatTheSiteDoesNotKnowYet)
 {
     panel->saveState();
