@@ -49,6 +49,7 @@ LivePane::PlaybackActions playbackActions()
             Play::AccuratePositioning,
             Play::Screenshot,
             Play::ClipRecording,
+            Play::Download,
             Play::Sound,
             Play::SwitchToLiveView};
 }

@@ -4,6 +4,7 @@
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
 #include <Halvine/DownloadComm.h>
+#include <Sorvik/PlayLocalFile.h>
 
 using namespace testing;
 using namespace VexaPlayWindow;
@@ -27,11 +28,19 @@ TEST_F(Playback, ItsMenuDownloadsIt)
         const auto at = [this](std::int64_t seconds) {
             return QDateTime::fromSecsSinceEpoch(past + seconds);
         };
-        ASSERT_TRUE(shown.StartPlaybackByRanges(element, {{at(0), at(60)}}, past));
+        ASSERT_TRUE(shown.StartPlaybackByRanges(element, {{at(0), at(60)}}, past + 57));
         ASSERT_TRUE(wait([&] { return started.count() == 1; }));
         menu.GetAction(Entry::Download)->trigger();
+        const auto only = [&] { return client.tasks().at(0); };
         ASSERT_EQ(client.tasks().size(), 1u);
-        EXPECT_THAT(client.tasks()[0].name, HasSubstr(name));
-        client.remove(client.tasks()[0].guid);
+        EXPECT_THAT(only().name, HasSubstr(name));
+        ASSERT_TRUE(wait([&] { return only().updateType == "autoStop"; }));
+        Sorvik::CPlayLocalFile file;
+        if (element == camera().get()) {
+            ASSERT_TRUE(file.StartPlay(only().filePath, 0, {}));
+            EXPECT_NEAR(file.GetBegTime(), past + 57, 2) << "from where the replay began";
+            EXPECT_NEAR(file.GetEndTime(), past + 60, 1);
+        }
+        client.remove(only().guid);
     }
 }

@@ -73,7 +73,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::SendCaptureFileEmail, [](auto& window, auto&) { window.controller->EmailCapture(); }, true},
     {Type::CustomCapture, [](auto& window, auto&) { window.controller->Capture(); }, true},
     {Type::ClipRecording, [](auto& window, auto&) { window.toggleClip(); }},
-    {Type::Download, [](auto& window, auto&) { window.downloadAll(); }},
+    {Type::Download, [](auto& window, auto&) { window.downloadReplay(); }},
     {Type::Sound, [](auto& window, auto&) { window.toggleSound(); }},
     {Type::PanoramicView, [](auto& window, auto&) {
         window.controller->SetEagleState(!window.controller->IsEagleEyeOn());
@@ -133,6 +133,8 @@ void CInstantPlaybackDisplayWnd::connectController()
 bool CInstantPlaybackDisplayWnd::StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin,
                                                      std::int64_t end, std::int64_t playFrom)
 {
+    replayBegin = playFrom;
+    replayEnd = end;
     return controller->StartPlaybackByTime(surface, element, begin, end, playFrom);
 }
 
@@ -145,6 +147,8 @@ bool CInstantPlaybackDisplayWnd::StartPlaybackByRanges(vexacore::IElement* eleme
         return StartPlaybackByTime(element, ranges.first().first.toSecsSinceEpoch(),
                                    ranges.last().second.toSecsSinceEpoch(), playFrom);
 
+    replayBegin = playFrom;
+    replayEnd = ranges.isEmpty() ? playFrom : ranges.last().second.toSecsSinceEpoch();
     std::vector<Davrel::CAudioContinuousFile> stretches;
     for (const auto& [begin, end] : ranges)
         stretches.emplace_back(stretches.size(), "", Davrel::CPlaybackFile::Continuous,
@@ -177,18 +181,15 @@ void CInstantPlaybackDisplayWnd::DownloadTaskVideo(vexacore::ITask* task, std::i
     DownloadInterface::Instance().addTaskVideoDownloadTask(task, begin, end, component, {});
 }
 
-/** Everything that can be played here, whatever is on show. */
-void CInstantPlaybackDisplayWnd::downloadAll()
+/** From where the replay began to its end; what was searched may reach hours further back. */
+void CInstantPlaybackDisplayWnd::downloadReplay()
 {
     const char* const component = "InstantPlayback";
-    std::int64_t begin = -1;
-    std::int64_t end = -1;
-    controller->GetFilesTimeRange(begin, end);
     vexacore::IElement* element = controller->GetElement();
     if (auto* camera = dynamic_cast<vexacore::ICamera*>(element))
-        DownloadPlayedRecord(camera, begin, end, component);
+        DownloadPlayedRecord(camera, replayBegin, replayEnd, component);
     else if (auto* input = dynamic_cast<vexacore::IAudioInput*>(element))
-        DownloadInterface::Instance().addDownloadAudioTask(input, begin, end, component, {});
+        DownloadInterface::Instance().addDownloadAudioTask(input, replayBegin, replayEnd, component, {});
 }
 
 void CInstantPlaybackDisplayWnd::playBackwards()

@@ -65,7 +65,7 @@ private:
     static const MenuAction menuActions[];
 
     void connectController();
-    void downloadAll();
+    void downloadReplay();
     void playBackwards();
     void playForwards();
     void toggleZoom();
@@ -88,6 +88,8 @@ private:
     UserMessages messages;
     DeviceTasks tasks;
     std::unique_ptr<CInstantPlaybackController> controller;
+    std::int64_t replayBegin = -1;
+    std::int64_t replayEnd = -1;
 };
 
 } // namespace VexaPlayWindow
