@@ -172,7 +172,7 @@ DownloadsPanel::DownloadsPanel(QWidget* parent)
     scroll->setWidgetResizable(true);
     scroll->setWidget(content);
     auto* const all = new QVBoxLayout(this);
-    all->setContentsMargins(1, 1, 1, 1);
+    all->setContentsMargins({});
     all->addWidget(scroll);
 
     // Queued, since downloads report from their own threads and a row may delete itself by its button.
@@ -195,7 +195,9 @@ void DownloadsPanel::refresh()
         DownloadRow*& row = rows[download.guid];
         if (!row) column->insertWidget(0, row = new DownloadRow(download.guid));
         row->show(download);
-        row->setVisible(true); // its layout would do so only later, and the panel asks for its height now
+        // Layouts would do both only later, and the panel asks for its height now.
+        row->setVisible(true);
+        row->layout()->activate();
         gone.erase(download.guid);
         running += lookOf(download).stage == Stage::Running;
     }

@@ -5,6 +5,8 @@
 
 #include <QApplication>
 #include <QLabel>
+#include <QScrollArea>
+#include <QScrollBar>
 #include <QTest>
 #include <QToolButton>
 #include <gmock/gmock.h>
@@ -104,6 +106,8 @@ TEST_F(Downloads, AreListedBelowTheirButtonAndSteeredThere)
     EXPECT_TRUE(press("ContinueDownload")) << "a failed one can be tried again";
     EXPECT_TRUE(press("DeleteDownload"));
     EXPECT_THAT(shown(), ElementsAre("b.mp4", "Downloaded"));
+    const auto* bar = findChild<QScrollArea*>()->verticalScrollBar();
+    EXPECT_EQ(bar->maximum(), 0) << "one row fits without scrolling";
     EXPECT_THAT(asked, ElementsAre("pause a", "continue a", "continue a", "delete a"));
 }
 
