@@ -1,6 +1,7 @@
 #include "AudioInput.h"
 #include "host/world/recordings/Archive.h"
 #include "pane/PaneTest.h"
+#include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
@@ -25,14 +26,18 @@ protected:
     StreamPane()
     {
         delete std::exchange(pane, nullptr);
+        makeStream(nullptr);
+        cameras.task = &microphoneInput;
+    }
+    void makeStream(CLiveViewPlaybackPlugin* times)
+    {
         stream =
             new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
                                    Action::StreamType, Action::InstantPlayback, Action::ToolbarRecording},
-                                  {Play::Pause, Play::ClipRecording}, &cameras, nullptr, &window, true, 1);
+                                  {Play::Pause, Play::ClipRecording}, &cameras, times, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
-        cameras.task = &microphoneInput;
     }
     ~StreamPane() override
     {
@@ -233,6 +238,24 @@ TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
     EXPECT_GT(redPixels(), before + 50);
     alarm(false);
     EXPECT_LT(redPixels(), before + 50);
+}
+
+TEST_F(StreamPane, AnOwnerMaySayFromWhenToGoBack)
+{
+    struct HalfAnHourAgo : CLiveViewPlaybackPlugin
+    {
+        const std::int64_t now = QDateTime::currentSecsSinceEpoch();
+        std::int64_t begin() override { return now - 3600; }
+        std::int64_t end() override { return now; }
+        std::int64_t present() override { return now - 1800; }
+    } times;
+    delete stream;
+    makeStream(&times);
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(double(player().GetOSDTime()), double(times.now - 1860), 4);
+    delete std::exchange(stream, nullptr);
 }
 
 TEST_F(StreamPane, ADeviceThatDoesNotAnswerLeavesTheLiveView)

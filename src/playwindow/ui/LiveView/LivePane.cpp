@@ -76,9 +76,9 @@ void LivePane::AddFeature(std::unique_ptr<PaneFeature> feature)
     features.push_back(std::move(feature));
 }
 
-void LivePane::AddInstantPlayback(const PlaybackActions& wanted)
+void LivePane::AddInstantPlayback(const PlaybackActions& wanted, CLiveViewPlaybackPlugin* times)
 {
-    auto playback = std::make_unique<InstantPlaybackFeature>(*this, wanted);
+    auto playback = std::make_unique<InstantPlaybackFeature>(*this, wanted, times);
     toolBar->SetPlayback(playback->window().GetController());
     AddContent(playback->content());
     AddFeature(std::move(playback));

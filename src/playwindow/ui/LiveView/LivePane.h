@@ -19,6 +19,7 @@
 
 class CLiveViewControllerPlugin;
 class CLiveViewEventTip;
+class CLiveViewPlaybackPlugin;
 class CLiveViewWndTitle;
 class CPTZControlWnd;
 class CStreamPlayStateBar;
@@ -179,7 +180,7 @@ protected:
     void AddContent(std::unique_ptr<PaneContent> content);
     void AddFeature(std::unique_ptr<PaneFeature> feature);
     /** The pane can show what its camera has just seen, and then offers these actions. */
-    void AddInstantPlayback(const PlaybackActions& wanted);
+    void AddInstantPlayback(const PlaybackActions& wanted, CLiveViewPlaybackPlugin* times);
     /** Offers those of the wanted entries that a feature carries out. Once, when all features are there. */
     void CreateMenu(const LiveViewActions& wanted, int windowType);
     /** Ends all that runs here and reports to the pane. Every kind of pane calls it first in its destructor, while

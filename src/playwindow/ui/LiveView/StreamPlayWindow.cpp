@@ -50,8 +50,9 @@ constexpr struct
 
 CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
                                      const PlaybackActions& playbackActions,
-                                     CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin*,
-                                     QWidget* parent, bool withInstantPlayback, int windowType, bool)
+                                     CLiveViewControllerPlugin* cameras,
+                                     CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
+                                     bool withInstantPlayback, int windowType, bool)
     : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1}, cameras, parent),
       audio(new AudioStreamPlayWnd(this, cameras))
 {
@@ -66,7 +67,7 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
     if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
-        AddInstantPlayback(playbackActions);
+        AddInstantPlayback(playbackActions, playbackTimes);
     CreateMenu(liveViewActions, windowType);
 }
 

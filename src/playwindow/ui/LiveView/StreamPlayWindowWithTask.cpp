@@ -25,7 +25,7 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
     if (playbackTimes) CreateTaskReplay(*playbackTimes);
     ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
     if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
-        AddInstantPlayback(playbackActions);
+        AddInstantPlayback(playbackActions, playbackTimes);
     CreateMenu(liveViewActions, windowType);
     connect(taskMenu, &TaskLiveviewMenuMgr::signalActionTriggered, this,
             &CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered);

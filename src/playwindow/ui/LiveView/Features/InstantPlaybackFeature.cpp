@@ -2,6 +2,7 @@
 
 #include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
@@ -12,6 +13,7 @@
 
 #include <QDateTime>
 
+#include <algorithm>
 #include <cstring>
 
 using VexaPlayWindow::CInstantPlaybackController;
@@ -49,8 +51,11 @@ private:
     InstantPlaybackFeature& feature;
 };
 
-InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted)
-    : pane(pane), menu(new CPlaybackMenuManager(&pane)), display(new CInstantPlaybackDisplayWnd(menu, &pane))
+InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, CLiveViewPlaybackPlugin* times)
+    : pane(pane),
+      times(times),
+      menu(new CPlaybackMenuManager(&pane)),
+      display(new CInstantPlaybackDisplayWnd(menu, &pane))
 {
     using Player = CInstantPlaybackController;
     const auto* player = display->GetController();
@@ -89,31 +94,47 @@ std::vector<PaneAction> InstantPlaybackFeature::actions()
              [this](const MenuChoice& choice) { start(choice.seconds); }}};
 }
 
-/** The device's clock counts, since the device has named its recordings by it. */
 void InstantPlaybackFeature::start(int seconds)
 {
-    constexpr int searchedSeconds = 2 * 60 * 60;
     vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera || seconds < 0 || camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero)
         return;
     const std::string id = camera->GetElementID();
     const QPointer<InstantPlaybackFeature> self = this;
     if (!pane.Messages().allows(Halvine::CPermissionManager::Playback, id) || !self) return;
+    const std::optional<Times> span = askForTimes(seconds);
+    // The pane may have gone, or shown another camera, while the device took its time.
+    if (!span || !self) return;
+    camera = pane.GetPreviewCamera();
+    if (!camera || camera->GetElementID() != id) return;
+
+    secondsBack = seconds;
+    pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
+    if (!display->StartPlaybackByTime(camera, span->begin, span->end, span->present - seconds) && self)
+        returnToLiveView();
+}
+
+/** The device names its recordings by its own clock, so that one counts. */
+std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes(int seconds)
+{
+    constexpr int searchedSeconds = 2 * 60 * 60;
+    if (times) {
+        const std::int64_t present = times->present();
+        return Times{std::max(times->begin(), present - seconds), times->end(), present};
+    }
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return {};
+    const QPointer<InstantPlaybackFeature> self = this;
     const CameraDevice::Clock clock = VexaGUIToolkit::CWaitWatcher::RunWithWaitDialog(
         [channel = CameraDevice::Channel(*camera)] { return CameraDevice::clock(channel); }, &pane,
         pane.Messages().text("Processing"));
-    // The pane may have gone, or shown another camera, while the device took its time.
-    if (!self) return;
-    camera = pane.GetPreviewCamera();
-    if (!camera || camera->GetElementID() != id) return;
-    if (clock.isOffline)
-        return pane.Messages().note(pane.Messages().text("DeviceOfflineOrConnectionTimeout"));
-
-    secondsBack = seconds;
+    if (!self) return {};
+    if (clock.isOffline) {
+        pane.Messages().note(pane.Messages().text("DeviceOfflineOrConnectionTimeout"));
+        return {};
+    }
     const std::int64_t now = clock.time.value_or(QDateTime::currentSecsSinceEpoch());
-    pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
-    if (!display->StartPlaybackByTime(camera, now - searchedSeconds, now, now - secondsBack) && self)
-        returnToLiveView();
+    return Times{now - searchedSeconds, now, now};
 }
 
 void InstantPlaybackFeature::show()

@@ -6,6 +6,9 @@
 
 #include <QPointer>
 
+#include <optional>
+
+class CLiveViewPlaybackPlugin;
 class LivePane;
 
 /** Shows what the camera has just seen in the place of its live view, which waits behind it. */
@@ -16,8 +19,8 @@ class InstantPlaybackFeature : public QObject, public PaneFeature
 public:
     using Actions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
 
-    /** The menu of the playback offers the wanted actions. */
-    InstantPlaybackFeature(LivePane& pane, Actions wanted);
+    /** The menu of the playback offers the wanted actions. Without the owner's times, the device's clock counts. */
+    InstantPlaybackFeature(LivePane& pane, Actions wanted, CLiveViewPlaybackPlugin* times);
 
     /** What the pane shows meanwhile. */
     std::unique_ptr<PaneContent> content();
@@ -30,6 +33,12 @@ private:
     class View;
 
     void start(int seconds);
+    /** When the user goes back from now, and between which times; nothing when that can't be known. */
+    struct Times
+    {
+        std::int64_t begin, end, present;
+    };
+    std::optional<Times> askForTimes(int seconds);
     void show();
     void stop();
     void returnToLiveView();
@@ -37,6 +46,7 @@ private:
     void askForKey();
 
     LivePane& pane;
+    CLiveViewPlaybackPlugin* times;
     VexaPlayWindow::CPlaybackMenuManager* menu;
     QPointer<VexaPlayWindow::CInstantPlaybackDisplayWnd> display;
     bool shown = false;
