@@ -20,6 +20,8 @@ TEST_F(Playback, TakesPicturesOfWhatIsShown)
         EXPECT_LE(files(pattern)[0].toUtf8().size(), 64);
         const QImage picture(folder.filePath(files(pattern)[0]));
         EXPECT_EQ(numbered::read(picture), shown().back());
+        const QDateTime time = QDateTime::fromSecsSinceEpoch(player.GetOSDTime());
+        EXPECT_TRUE(files(pattern)[0].contains(time.toString("_yyyyMMddhhmmss"))) << "not when it was taken";
     }
     EXPECT_EQ(player.GetLastSnapshotPath(), folder.filePath(files("*.bmp")[0]).toStdString());
 
@@ -78,6 +80,13 @@ TEST_F(Playback, ReportsAClipThatEndsWithItsPane)
     pane->AsyncUnregisterObserver(&heard);
     EXPECT_EQ(heard.count(Davrel::ClipSaved), 1);
     EXPECT_EQ(heard.events().back(), Davrel::PlaybackStopped);
+
+    const std::atomic<bool> never = false;
+    const auto clip = Sorvik::VideoReader::open(heard.last(Davrel::ClipSaved).file.filePath, never);
+    ASSERT_TRUE(clip && clip->hasSound());
+    while (clip->read()) {
+    }
+    EXPECT_GT(Sorvik::levelOf(clip->takeSound(4)), 20);
 }
 
 TEST_F(Playback, IsHeardAtNormalSpeedOnly)

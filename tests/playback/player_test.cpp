@@ -151,7 +151,7 @@ TEST_F(Playback, PausesAndGoesOnWithTheNextPicture)
     EXPECT_EQ(shown().front(), last + 1);
 }
 
-TEST_F(Playback, ForgetsTheZoomWithTheNextFile)
+TEST_F(Playback, ForgetsTheZoomWithTheNextFileAndAStop)
 {
     record(0, 0, 50);
     record(2, 0, 50);
@@ -162,6 +162,13 @@ TEST_F(Playback, ForgetsTheZoomWithTheNextFile)
     const auto pictures = shown();
     EXPECT_NE(pictures[40], 40);
     EXPECT_EQ(std::vector(pictures.end() - 50, pictures.end()), numbers(0, 49));
+
+    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted, 2));
+    ASSERT_TRUE(player.SetDisplayRegion(0.5f, 0, 1, 1));
+    player.StopPlayback(false, 4, 0, false);
+    forgetShown();
+    ASSERT_TRUE(play(1) && waitForEvent(Davrel::PlaybackStarted, 3));
+    EXPECT_EQ(shown().front(), 25) << "nor is it kept over a stop";
 }
 
 TEST_F(Playback, TellsWhyItDoesNotPlay)
