@@ -27,7 +27,7 @@ struct Area
     std::string name;
     std::vector<std::shared_ptr<Camera>> cameras;
     std::vector<Door> doors;
-    std::vector<std::shared_ptr<AudioInput>> microphones;
+    std::vector<std::shared_ptr<AudioInput>> microphones = {};
 };
 
 /** What a camera keeps of the door that is linked to it. */
