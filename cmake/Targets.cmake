@@ -18,6 +18,12 @@ function(library_from_folders name type)
     read_new_files(${name})
 endfunction()
 
+# Builds several sources at a time, in half the time, since they read the same headers only once. What such sources keep
+# to themselves needs names of its own.
+function(build_together target)
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 10)
+endfunction()
+
 # Lets the target and its users include the files of a folder below src/ by their place there, and none beside it.
 function(include_as target folder)
     set(root ${CMAKE_BINARY_DIR}/include/${target})

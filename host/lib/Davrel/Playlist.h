@@ -8,6 +8,9 @@
 namespace Davrel
 {
 
+/** Half a picture. Moments that are closer to each other are the same. */
+inline constexpr std::int64_t nearMs = 20;
+
 /** The files of a playback or a download, copied and sorted by time. Moments are in milliseconds since 1970. */
 class Playlist
 {

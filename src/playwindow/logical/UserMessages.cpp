@@ -42,6 +42,11 @@ void UserMessages::noteEvent(const QString& message) const
     information().ShowInfoAtRightBottomANDAddEvent(message, window);
 }
 
+void UserMessages::notePicture(const QString& path) const
+{
+    information().ShowSnapshotAtScreenRightBottom(path, window);
+}
+
 void UserMessages::listEvent(const QString& message) const { information().ShowEventInformation(message); }
 
 void UserMessages::error(const QString& object, const char* what) const

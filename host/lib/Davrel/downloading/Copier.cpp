@@ -29,7 +29,7 @@ using Clock = std::chrono::steady_clock;
 /** In the order of Copier::Kind. */
 constexpr const char* suffixes[] = {"mp4", "avi", "m4a"};
 /** Pictures that belong together lie closer than this. */
-constexpr std::int64_t nearMs = 20, longestPictureMs = 2000;
+constexpr std::int64_t longestPictureMs = 2000;
 
 /** The path without its suffix. */
 std::string stemOf(const std::string& name)

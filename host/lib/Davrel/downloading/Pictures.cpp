@@ -1,3 +1,4 @@
+#include "../Playlist.h"
 #include "../playing/OpenFilm.h"
 #include "Download.h"
 
@@ -12,9 +13,6 @@ namespace Davrel
 {
 namespace
 {
-
-/** Half a picture. */
-constexpr std::int64_t nearMs = 20;
 
 struct Moment
 {

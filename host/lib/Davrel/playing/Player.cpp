@@ -18,8 +18,6 @@ namespace
 {
 
 constexpr std::int64_t lastEnd = 4294967295;
-/** Half a picture. */
-constexpr std::int64_t nearMs = 20;
 constexpr int slowest = -4, fastest = 4;
 
 } // namespace

@@ -22,7 +22,7 @@ constexpr int fileNameRule = 64;
 /** As devices and the list of files count it. */
 int lengthOf(const QString& name) { return int(VexaGUIToolkit::ConvertFromUnicode(name).size()); }
 
-QString withExtension(QString name, const QString& extension)
+QString nameWithExtension(QString name, const QString& extension)
 {
     if (name.endsWith(extension)) return name;
     while (lengthOf(name) + lengthOf(extension) > longestName)
@@ -81,7 +81,7 @@ bool CCustomCaptureDialog::rename(const QString& name)
     if (!nameEdit->hasAcceptableInput()) return refuse(tr("TheNameCannotBeAFileName"));
 
     const QFileInfo taken(picturePath);
-    const QString path = taken.path() + '/' + withExtension(name, '.' + taken.suffix());
+    const QString path = taken.path() + '/' + nameWithExtension(name, '.' + taken.suffix());
     if (path != picturePath && !QFile::rename(picturePath, path))
         return refuse(tr("TheImageFileAlreadyExistsPleaseEditTheName"));
     picturePath = path;

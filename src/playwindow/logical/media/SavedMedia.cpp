@@ -4,11 +4,9 @@
 #include "CustomCaptureDialog.h"
 #include "playwindow/logical/PlayWindowContext.h"
 
-#include <Halvine/InformationMgr.h>
 #include <Halvine/SendEmailDlg.h>
 #include <Halvine/SystemStatusMonitor.h>
 #include <VexaGUIToolkit/PrintCaptureDialog.h>
-#include <VexaGUIToolkit/Singleton.h>
 #include <Vexacore/LocalData.h>
 
 #include <QDateTime>
@@ -23,11 +21,6 @@ namespace VexaPlayWindow
 
 namespace
 {
-
-Halvine::CInformationMgr& information()
-{
-    return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
-}
 
 vexacore::ILocalFile* localFiles()
 {
@@ -79,7 +72,7 @@ bool SavedMedia::canTakePicture(const ShownElement& element) const
 
 void SavedMedia::addPicture(const ShownElement& element, const QString& path, Operation operation)
 {
-    information().ShowSnapshotAtScreenRightBottom(path, messages.parent());
+    messages.notePicture(path);
     std::string entry;
     if (auto* files = localFiles())
         entry = files->AddPictureFile(element.info.strCameraId, element.info, fileName(path),
@@ -133,7 +126,7 @@ void SavedMedia::mailPicture(const ShownElement& element, const QString& path)
 std::string SavedMedia::list(const ShownElement& element, const RecordingFile& recording) const
 {
     if (messages.parent())
-        information().ShowInformationAtScreenRightBottom(recording.path, messages.parent(), true);
+        messages.note(recording.path);
     auto* files = localFiles();
     if (!files) return {};
     return files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),
