@@ -59,6 +59,8 @@ void TrafficSavePicMgr::AddTask(const TrafficSavePicInfo& info)
 
 void TrafficSavePicMgr::onRefused(const QString& folder)
 {
+    // Pictures that were still waiting when the user chose another folder tell nothing new.
+    if (folder != GetSavePath()) return;
     if (std::exchange(refusedFolder, folder) != folder) emit signalFolderRefused(folder);
 }
 
@@ -84,14 +86,14 @@ void TrafficSavePicTask::fail(const QString& what, const QString& path)
 {
     KEEL_LOG(Warn, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:%s [%s]",
                                                   qUtf8Printable(what), qUtf8Printable(path)));
-    emit signalRefused(manager.GetSavePath());
+    emit signalRefused(savePath);
 }
 
 void TrafficSavePicTask::run()
 {
     if (!info.picture || info.picture->bytes.empty() || info.fileName.isEmpty()) return;
     info.picture->saving = true;
-    const QString savePath = manager.GetSavePath();
+    savePath = manager.GetSavePath();
     if (savePath.isEmpty() || !hasSpace(savePath)) return;
 
     const QString stem = pictureStem(savePath, info.dirName, info.fileName);

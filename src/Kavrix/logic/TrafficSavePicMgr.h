@@ -90,6 +90,8 @@ private:
 
     const TrafficSavePicMgr& manager;
     const TrafficSavePicInfo info;
+    /** Where it was to go. */
+    QString savePath;
 };
 
 } // namespace Kavrix
