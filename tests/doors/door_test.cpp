@@ -1,8 +1,12 @@
 #include "pane/PaneTest.h"
 #include "playwindow/ui/LiveView/Doors/GroupComboBox.h"
 #include "playwindow/ui/LiveView/Doors/LinkageAccessPoint.h"
+#include "playwindow/ui/LiveView/StreamPlayWindow.h"
 
 #include <VexaGUIToolkit/Buttons.h>
+#include <VexaGUIToolkit/ItemView.h>
+
+#include <QStandardItemModel>
 
 using namespace testing;
 using VexaPlayWindow::CLinkageAccessPoint;
@@ -48,6 +52,11 @@ protected:
     static vexacore::LinkageDoorInfo doorOf(const std::string& camera)
     {
         return site().camera(camera)->GetLinkageDoorInfo();
+    }
+    static void picture(QWidget* window, const char* name)
+    {
+        if (qEnvironmentVariableIsSet("PANEL_SHOTS"))
+            window->grab().save(qEnvironmentVariable("PANEL_SHOTS") + "/" + name + ".png");
     }
     bool isTold(const QString& part)
     {
@@ -99,6 +108,65 @@ TEST_F(DoorTest, ALinkedDoorThatIsGoneGivesWayToNoOtherByItself)
     dialog->findChild<VexaGUIToolkit::CSwitchBox*>()->setChecked(false);
     save(dialog);
     EXPECT_FALSE(doorOf("cam-203").IsLinked());
+}
+
+TEST(DoorBox, WaitsForTheLinkedDoorAndTakesNoOther)
+{
+    using namespace VexaGUIToolkit;
+    const auto door = [](const QString& id) {
+        auto* item = new QStandardItem(id);
+        item->setData(id, ElementIdRole);
+        return item;
+    };
+    QStandardItemModel doors;
+    auto* area = new QStandardItem("Centre");
+    doors.appendRow(area);
+    CGroupComboBox box;
+    box.SetLocationModel(&doors);
+    box.SetWantedElement("gate");
+    area->appendRow(door("office"));
+    EXPECT_EQ(box.currentText(), "");
+    area->appendRow(door("gate"));
+    EXPECT_EQ(box.currentText(), "gate");
+    area->removeRow(1);
+    EXPECT_EQ(box.currentText(), "") << "it may come back";
+    area->insertRow(0, door("gate"));
+    EXPECT_EQ(box.currentText(), "gate");
+
+    box.SetCurrentModelIndex(area->child(1)->index());
+    area->removeRow(1);
+    EXPECT_EQ(box.currentText(), "gate") << "the user's own choice gives way to its neighbour";
+}
+
+TEST_F(DoorTest, TheStandAlonePaneTriesTheLinkedDoorInTheDialog)
+{
+    delete pane;
+    pane = nullptr;
+    CStreamPlayWindow stream({Type::LinkAccessPoint}, {}, &cameras, nullptr, &window, false, 1);
+    stream.resize(640, 380);
+    stream.show();
+    ASSERT_TRUE(stream.StartLiveView("cam-203", 100));
+    stream.GetMenu()->GetAction(Type::LinkAccessPoint)->trigger();
+    auto* dialog = stream.findChild<CLinkageAccessPoint*>();
+    ASSERT_TRUE(dialog);
+    picture(dialog, "door-dialog");
+    const struct
+    {
+        const char* button;
+        const char* state;
+    } cases[] = {{"m_pBtnOpenDoor", "OPEN"},
+                 {"m_pBtnCloseDoor", "CLOSE"},
+                 {"m_pBtnAlawaysOpen", "ALWAYSOPEN"},
+                 {"m_pBtnAlawaysClose", "ALWAYSCLOSE"}};
+    for (const auto& [name, state] : cases) {
+        QTest::mouseClick(dialog->findChild<QToolButton*>(name), Qt::LeftButton);
+        EXPECT_TRUE(waitFor([state = state] { return doorState("door-gate") == state; })) << name;
+    }
+
+    auto* box = dialog->findChild<CGroupComboBox*>();
+    box->SetCurrentModelIndex(box->CurrentModelIndex().siblingAtRow(1));
+    EXPECT_FALSE(dialog->findChild<QToolButton*>("m_pBtnOpenDoor")->isEnabled())
+        << "that door isn't linked yet";
 }
 
 TEST_F(DoorTest, TheDialogGoesWithItsCamera)

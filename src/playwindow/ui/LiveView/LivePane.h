@@ -53,6 +53,8 @@ struct PaneKind
     QMargins edges;
     /** How far the state strip lies from the top. */
     int stripTop;
+    /** Whether the user can try a linked door while he links it. */
+    bool triesDoors = false;
 };
 
 /**
@@ -91,6 +93,7 @@ public:
     Salvik::VideoSurface* GetSurface() const { return surface; }
     CStreamPlayStateBar* GetStateStrip() const { return stateBar; }
     const VexaPlayWindow::UserMessages& Messages() const { return messages; }
+    const PaneKind& Kind() const { return kind; }
     /** What runs in the pane; the camera's live view while nothing does. */
     PaneContent& Content() const;
     bool isFisheyeViewShown() const;

@@ -53,7 +53,8 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
                                      CLiveViewControllerPlugin* cameras,
                                      CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
                                      bool withInstantPlayback, int windowType, bool)
-    : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1}, cameras, parent),
+    : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1, .triesDoors = true},
+               cameras, parent),
       audio(new AudioStreamPlayWnd(this, cameras))
 {
     auto view = std::make_unique<AudioView>(*audio);

@@ -42,18 +42,19 @@ void CGroupComboBox::SetLocationModel(QAbstractItemModel* source)
 
 void CGroupComboBox::SetWantedElement(const QString& elementId)
 {
+    ClearSelection();
     wanted = elementId;
     findWanted();
 }
 
 void CGroupComboBox::findWanted()
 {
-    if (wanted.isEmpty() || !model) return;
+    if (wanted.isEmpty() || current.isValid() || !model) return;
     for (int area = 0; area < model->rowCount(); ++area) {
         const QModelIndex parent = model->index(area, 0);
         for (int row = 0; row < model->rowCount(parent); ++row) {
             const QModelIndex index = model->index(row, 0, parent);
-            if (index.data(ElementIdRole).toString() == wanted) return SetCurrentModelIndex(index);
+            if (index.data(ElementIdRole).toString() == wanted) return choose(index);
         }
     }
 }
@@ -62,6 +63,11 @@ void CGroupComboBox::SetCurrentModelIndex(const QModelIndex& index)
 {
     if (!index.parent().isValid() || index == current) return;
     wanted.clear();
+    choose(index);
+}
+
+void CGroupComboBox::choose(const QModelIndex& index)
+{
     current = index;
     showText();
     emit SignalCurrentIndexChanged(index);
@@ -112,7 +118,7 @@ void CGroupComboBox::OnRowsInserted(const QModelIndex& parent, int first, int)
         SetCurrentModelIndex(model->index(first, 0, parent));
 }
 
-/** What takes the place of a choice that has gone is its neighbour in the same area. */
+/** The neighbour in the same area takes the place of what the user chose here; the wanted element is waited for. */
 void CGroupComboBox::OnRowsAboutToBeRemoved(const QModelIndex& parent, int first, int last)
 {
     if (!current.isValid()) return;
@@ -121,13 +127,11 @@ void CGroupComboBox::OnRowsAboutToBeRemoved(const QModelIndex& parent, int first
                           : current.parent().row() >= first && current.parent().row() <= last;
     if (!goes) return;
     QModelIndex next;
-    if (parent.isValid()) {
+    if (parent.isValid() && wanted.isEmpty()) {
         next = model->index(last + 1, 0, parent);
         if (!next.isValid() && first > 0) next = model->index(first - 1, 0, parent);
     }
-    current = next;
-    showText();
-    emit SignalCurrentIndexChanged(next);
+    choose(next);
 }
 
 void CGroupComboBox::OnDataChanged(const QModelIndex& topLeft)

@@ -25,7 +25,7 @@ public:
 
     /** Areas with their elements; the model outlives the box. */
     void SetLocationModel(QAbstractItemModel* model);
-    /** Chooses the element of this id, as soon as the tree holds it. Until then nothing is chosen. */
+    /** Chooses the element of this id, whenever the tree holds it. Until the user chooses, no other takes its place. */
     void SetWantedElement(const QString& elementId);
 
     /** Invalid when nothing is chosen. */
@@ -45,11 +45,12 @@ private:
     void OnRowsAboutToBeRemoved(const QModelIndex& parent, int first, int last);
     void OnDataChanged(const QModelIndex& topLeft);
     void findWanted();
+    void choose(const QModelIndex& index);
     void showText();
 
     QPointer<QAbstractItemModel> model;
     QPersistentModelIndex current;
-    /** Empty when the user's choice, or none, holds. */
+    /** Empty from the user's own choice on. */
     QString wanted;
     QFrame* popup;
     VexaGUIToolkit::CTreeView* tree;

@@ -22,6 +22,7 @@ struct DoorEntry
     DoorCommand command;
 };
 
+/** In the order of the buttons in the dialog that links a door. */
 constexpr DoorEntry doorEntries[] = {
     {Type::DoorOpen, DoorCommand::Open},
     {Type::DoorClose, DoorCommand::Close},
@@ -176,6 +177,9 @@ void DoorFeature::link()
     linking = new CLinkageAccessPoint(&pane);
     linking->setAttribute(Qt::WA_DeleteOnClose);
     if (door.IsLinked()) linking->SetLinkageDoor({door.strAreaId, door.strDoorId});
+    linking->SetDoorActionsVisible(pane.Kind().triesDoors);
+    QObject::connect(linking, &CLinkageAccessPoint::signalDoorActionClicked, &pane,
+                     [this](auto action) { operateDoor(doorEntries[action].command); });
     QObject::connect(linking, &QDialog::accepted, &pane, [this] { save(linking->GetLinkageDoor()); });
     linking->open();
 }
