@@ -108,11 +108,12 @@ TrafficAlarm drawAlarm(const world::Camera& camera, unsigned number, QSize pictu
     const Event& event = events[number % std::size(events)];
     const QString plate = plateOf(random);
     const qint64 now = QDateTime::currentSecsSinceEpoch();
-    const auto scene = world::drawAlarmPicture(
-        {QString::fromStdString(camera.GetElementID()), QString::fromStdString(camera.GetElementName()),
-         plate, QCoreApplication::translate("Kavrix::CPelnarWid", event.name), now},
-        pictureSize);
-    return {camera.GetElementID(), event.eventCode, vehicleOf(event, scene, plate, random), now};
+    const QString name = QCoreApplication::translate("Kavrix::CPelnarWid", event.name);
+    const auto scene =
+        world::drawAlarmPicture({QString::fromStdString(camera.GetElementID()),
+                                 QString::fromStdString(camera.GetElementName()), plate, name, now},
+                                pictureSize);
+    return {camera.GetElementID(), event.eventCode, vehicleOf(event, scene, plate, random), now, name};
 }
 
 AlarmFeed::AlarmFeed(QObject* parent) : QObject(parent)
@@ -148,5 +149,21 @@ void AlarmFeed::raiseNext()
     // A machine that can't keep up gets fewer alarms, not ever more waiting ones.
     if (painters.activeThreadCount() > 0) return;
     if (const auto camera = chooseCamera())
-        QtConcurrent::run(&painters, [camera, number = number++] { drawAlarm(*camera, number).raise(); });
+        QtConcurrent::run(&painters, [this, camera, number = number++] {
+            const TrafficAlarm alarm = drawAlarm(*camera, number);
+            alarm.raise();
+            // Vehicles that just pass are reported, too.
+            if (alarm.vehicle.AlarmType != RoadTraffic)
+                QMetaObject::invokeMethod(this, [this, alarm] { holdAlarm(alarm); });
+        });
+}
+
+void AlarmFeed::holdAlarm(const TrafficAlarm& alarm)
+{
+    constexpr std::chrono::seconds duration(8);
+    const auto set = [id = alarm.cameraId, type = alarm.eventCode, name = alarm.name](bool on) {
+        world::World::instance().setAlarm(id, type, on, name);
+    };
+    set(true);
+    QTimer::singleShot(duration, this, [set] { set(false); });
 }

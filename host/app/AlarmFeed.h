@@ -16,6 +16,7 @@ struct TrafficAlarm
     int eventCode;
     protocol::IntelAlarmVehicleInfo vehicle;
     std::int64_t time;
+    QString name;
 
     void raise() const;
 };
@@ -37,6 +38,8 @@ public:
 
 private:
     void raiseNext();
+    /** The camera stays in alarm for a while. */
+    void holdAlarm(const TrafficAlarm& alarm);
     std::shared_ptr<world::Camera> chooseCamera();
 
     QTimer timer;

@@ -8,6 +8,8 @@
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
 #include <Halvine/InformationMgr.h>
+#include <Keel/Singleton.h>
+#include <Ostrel/AlarmTransfer.h>
 #include <Salvik/Salvik.h>
 #include <VexaGUIToolkit/Singleton.h>
 
@@ -80,6 +82,8 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     binding->SetPlayWindows({pane});
     pane->Select();
 
+    connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
+            pane, &LivePane::OnUpdateAlarmState);
     connect(pane, &LivePane::signalStreamChangedLiveView, this,
             [this](const std::string& id) { pane->StartLiveView(id, vexacore::Stream::ChosenByPreview); });
     connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);

@@ -137,6 +137,8 @@ int main(int argc, char** argv)
     VexaGUIToolkit::installTranslations(application);
     if (options.playWindow) {
         SinglePane window;
+        AlarmFeed alarms;
+        alarms.start(options.alarms);
         return run(window, options);
     }
     prepareFirstStart();

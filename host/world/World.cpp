@@ -24,6 +24,15 @@ struct RelayedAlarm : ostrel::IAlarmObject
     ostrel::IntelAlarmEventInfo info;
 };
 
+/** On the GUI thread, where panels live; without one nobody hears it. */
+void tellPanels(std::function<void(ostrel::AlarmTransfer&)> tell)
+{
+    if (QCoreApplication* const application = QCoreApplication::instance())
+        QMetaObject::invokeMethod(application, [tell = std::move(tell)] {
+            tell(Keel::CSingleton<ostrel::AlarmTransfer>::Instance());
+        });
+}
+
 std::optional<VideoFeed> feedOfCamera(const std::string& id)
 {
     const auto camera = World::instance().camera(id);
@@ -248,12 +257,19 @@ void World::tellOfDevice(const Camera& camera, int change)
 
 void World::raiseAlarm(ostrel::IntelAlarmEventInfo alarm)
 {
-    auto relay = [alarm = std::make_shared<RelayedAlarm>(std::move(alarm))] {
-        emit Keel::CSingleton<ostrel::AlarmTransfer>::Instance().signalAlarmEventInfo(
-            static_cast<ostrel::IAlarmObject*>(alarm.get()));
-    };
-    if (QCoreApplication* const application = QCoreApplication::instance())
-        QMetaObject::invokeMethod(application, std::move(relay));
+    tellPanels([alarm = std::make_shared<RelayedAlarm>(std::move(alarm))](ostrel::AlarmTransfer& relay) {
+        emit relay.signalAlarmEventInfo(static_cast<ostrel::IAlarmObject*>(alarm.get()));
+    });
+}
+
+void World::setAlarm(const std::string& cameraId, int type, bool on, const QString& name)
+{
+    const auto source = camera(cameraId);
+    if (!source) return;
+    const std::string code = source->GetElementCode();
+    tellPanels([=](ostrel::AlarmTransfer& relay) {
+        emit relay.signalAlarmState(code, code + "/" + std::to_string(type), vexacore::Alarm::AlarmType(type), on, name);
+    });
 }
 
 bool World::raiseTrafficAlarm(const std::string& cameraId, int eventCode,

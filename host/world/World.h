@@ -64,6 +64,8 @@ public:
      *  is offline: nobody hears it then. */
     bool raiseTrafficAlarm(const std::string& cameraId, int eventCode, const protocol::IntelAlarmVehicleInfo& vehicle,
                            std::int64_t time);
+    /** Tells the panels that an alarm of the camera has begun or ended. Both reach them in this order. */
+    void setAlarm(const std::string& cameraId, int type, bool on, const QString& name);
 
     ObserverList<vexacore::IAbstractDeviceManagerObserver> deviceObservers;
     Session session;

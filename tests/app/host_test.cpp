@@ -95,12 +95,19 @@ TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
 TEST_F(Program, ShowsOneCameraWithThePlayWindowLibraryAlone)
 {
     const QString screenshot = home.filePath("pane.png");
-    ASSERT_EQ(run({"--play-window", "--size", "1280x720", "--screenshot", screenshot, "--after", "4"}), 0)
+    ASSERT_EQ(run({"--play-window", "--size", "1280x720", "--screenshot", screenshot, "--after", "6",
+                   "--alarms", "300"}),
+              0)
         << errors.toStdString();
     const QImage picture(screenshot);
     EXPECT_EQ(picture.size(), QSize(1280, 720));
     // Where a pane without a camera is black.
     EXPECT_GT(qGray(picture.pixel(580, 400)), 30);
+    // The camera's alarm is named at the upper right of the pane.
+    int red = 0;
+    for (int y = 60; y < 110; ++y)
+        for (int x = 700; x < 935; ++x) red += picture.pixel(x, y) == qRgb(245, 37, 44);
+    EXPECT_GT(red, 20);
     EXPECT_TRUE(settings().isEmpty());
 }
 

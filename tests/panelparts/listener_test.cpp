@@ -1,6 +1,12 @@
 #include "Kavrix/logic/KavrixListener.h"
 
+#include "Kavrix/ui/KavrixDlg.h"
+#include "host/world/World.h"
+#include "playwindow/controller/LiveView/StreamPlayWindowAlarmListener.h"
+
 #include <Keel/Singleton.h>
+
+#include <QCoreApplication>
 
 #include <gmock/gmock.h>
 
@@ -82,6 +88,19 @@ TEST_F(Listener, HearsEachAlarmOnceAndNoneAfterItStopped)
     listener.StartListen(false);
     EXPECT_EQ(passing({100405, {2}}), 0);
     emit Keel::CSingleton<ostrel::AlarmTransfer>::Instance().signalAlarmEventInfo(nullptr);
+}
+
+TEST(Panel, ItsPanesRememberWhichCamerasAreInAlarm)
+{
+    const Kavrix::KavrixDlg panel;
+    const auto& alarms = VexaPlayWindow::CStreamPlayWindowAlarmListener::Instance();
+    world::World& site = world::World::instance();
+    constexpr auto wrongWay = vexacore::Alarm::AlarmType(100403);
+    for (const bool on : {true, false}) {
+        site.setAlarm("cam-102", wrongWay, on, "Wrong way");
+        QCoreApplication::processEvents();
+        EXPECT_EQ(alarms.IsCameraInAlarmOfType(site.camera("cam-102").get(), wrongWay), on);
+    }
 }
 
 } // namespace

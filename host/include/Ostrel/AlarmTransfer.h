@@ -2,6 +2,8 @@
 
 #include "protocol/alarm/IntelAlarm.h"
 
+#include <Vexacore/Records.h>
+
 #include <QObject>
 
 namespace ostrel
@@ -41,6 +43,10 @@ class AlarmTransfer : public QObject
 signals:
     /** Emitted on the GUI thread; the argument is an IAlarmObject*. */
     void signalAlarmEventInfo(void* alarm);
+    /** An alarm of the camera with this code has begun or ended. Emitted on the GUI thread, and taken by play windows as
+     *  it is. */
+    void signalAlarmState(const vexacore::StrGUID& cameraCode, const std::string& alarmId,
+                          vexacore::Alarm::AlarmType type, bool begins, const QString& name);
 };
 
 } // namespace ostrel

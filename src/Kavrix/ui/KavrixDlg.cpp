@@ -16,6 +16,7 @@
 
 #include <Halvine/InformationMgr.h>
 #include <Halvine/PermissionManager.h>
+#include <Keel/Singleton.h>
 #include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/File.h>
 
@@ -119,6 +120,8 @@ void KavrixDlg::createPane(Pane& pane, QWidget* place)
     connect(pane.window, &LivePane::SignalDropEvent, this,
             [this, &pane](QDropEvent* event) { onDropped(pane, *event); });
     connect(pane.window, &LivePane::SignalUpdateLiveViewState, this, &KavrixDlg::onLiveViewState);
+    connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
+            pane.window, &LivePane::OnUpdateAlarmState);
 }
 
 void KavrixDlg::createFilterButtons()
