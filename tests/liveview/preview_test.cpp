@@ -171,18 +171,6 @@ TEST_F(LiveView, RemovesAShownCameraThatTheSiteNoLongerHolds)
     EXPECT_FALSE(controller->Preview()->IsPreview());
 }
 
-TEST_F(LiveView, SwitchesTrackingOver)
-{
-    ASSERT_TRUE(play());
-    EXPECT_EQ(controller->GetTrackEnable(), 1);
-    EXPECT_EQ(controller->TrackEnable(), 2);
-    EXPECT_EQ(controller->GetTrackEnable(), 2);
-    camera("cam-101")->device().failNext({.error = SDK_DEV_NOSUPPORT, .command = SDK_DEV_SET_TRACK});
-    EXPECT_EQ(controller->TrackEnable(), 0);
-    EXPECT_EQ(Keel::Error::GetLastError(), (Keel::Error::ErrorCode{50, 23}));
-    EXPECT_EQ(controller->TrackEnable(), 1);
-}
-
 TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
 {
     ASSERT_TRUE(play());

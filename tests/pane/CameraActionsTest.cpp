@@ -4,6 +4,7 @@
 
 #include <Vexacore/Camera.h>
 
+#include <QDialog>
 #include <QMenu>
 
 using Type = CLiveViewMenuMgr::LiveViewActionType;
@@ -83,6 +84,52 @@ TEST_F(CameraActions, WhatACameraCantShowIsNotShownAsOn)
     QAction* const fire = entry(Type::FireSource)->menu()->actions().first();
     fire->trigger();
     EXPECT_FALSE(fire->isChecked());
+}
+
+TEST_F(CameraActions, TrackingIsSwitchedWithoutWaitingForTheDevice)
+{
+    start("cam-102");
+    QTest::qWait(100);
+    EXPECT_FALSE(entry(Type::AutoTracking)->isVisible()) << "it can't follow anything";
+    start("cam-101");
+    ASSERT_TRUE(waitFor([&] { return entry(Type::AutoTracking)->isVisible(); }));
+    const QString offer = entry(Type::AutoTracking)->text();
+    const auto offersStart = [&] { return entry(Type::AutoTracking)->text() == offer; };
+    world::Device& device = site().camera("cam-101")->device();
+    device.hold(true);
+    entry(Type::AutoTracking)->trigger();
+    EXPECT_TRUE(offersStart());
+    device.hold(false);
+    EXPECT_TRUE(waitFor([&] { return !offersStart(); }));
+
+    device.failNext({.error = SDK_DEV_NOSUPPORT, .command = SDK_DEV_SET_TRACK});
+    entry(Type::AutoTracking)->trigger();
+    EXPECT_TRUE(waitFor([] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_FALSE(offersStart());
+    entry(Type::AutoTracking)->trigger();
+    EXPECT_TRUE(waitFor(offersStart));
+}
+
+TEST_F(CameraActions, ACameraThatSeesTooLittleTracksOnceTheUserAgrees)
+{
+    start("cam-101");
+    ASSERT_TRUE(waitFor([&] { return entry(Type::AutoTracking)->isVisible(); }));
+    const QString offer = entry(Type::AutoTracking)->text();
+    for (const bool agrees : {false, true}) {
+        site().camera("cam-101")->device().failNext(
+            {.error = SDK_DEV_ZOOM_TOO_HIGH, .command = SDK_DEV_SET_TRACK});
+        entry(Type::AutoTracking)->trigger();
+        QDialog* question = nullptr;
+        QTimer answer;
+        QObject::connect(&answer, &QTimer::timeout, [&] {
+            if (!question && (question = qobject_cast<QDialog*>(QApplication::activeModalWidget())))
+                agrees ? question->accept() : question->reject();
+        });
+        answer.start(1);
+        ASSERT_TRUE(waitFor([&] { return question != nullptr; }));
+        if (!agrees) QTest::qWait(100);
+        EXPECT_TRUE(waitFor([&] { return (entry(Type::AutoTracking)->text() != offer) == agrees; }));
+    }
 }
 
 TEST_F(CameraActions, TheSmartRuleIsKeptWithTheCamera)

@@ -40,21 +40,25 @@ Channel::Channel(const vexacore::ICamera& camera)
 {
 }
 
-bool canTrack(vexacore::ICamera& camera)
+CanTrack::CanTrack(const vexacore::ICamera& camera)
+    : channel(camera),
+      serialNo(camera.GetDeviceData().strSerialNo),
+      version(camera.GetDeviceData().strVersion)
+{
+}
+
+bool CanTrack::operator()() const
 {
     using Ability = Morvant::EventAbility;
-    const vexacore::CameraDeviceData device = camera.GetDeviceData();
-    const int channel = camera.GetChannelNo();
     Morvant::Track track;
-    if (Ability::GetTrackAbility(track, device.strSerialNo, device.strVersion, channel))
-        return track.bTrackEnable;
+    if (Ability::GetTrackAbility(track, serialNo, version, channel.number)) return track.bTrackEnable;
 
     Ability ability;
     std::uint32_t status = 0;
-    if (Ability::GetEventAbility(ability, status, camera.GetLoginHandle(0), channel) ||
+    if (Ability::GetEventAbility(ability, status, channel.login, channel.number) ||
         status == Morvant::statusNotSupported) {
         track = ability.struTrack;
-        Ability::SaveTrackAbility(track, device.strSerialNo, device.strVersion, channel);
+        Ability::SaveTrackAbility(track, serialNo, version, channel.number);
     }
     return track.bTrackEnable;
 }

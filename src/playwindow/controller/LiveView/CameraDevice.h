@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <string>
 
 namespace vexacore
 {
@@ -24,8 +25,16 @@ struct Channel
     int number;
 };
 
-/** Whether the channel can follow moving targets. Asks the device only once for each channel. */
-bool canTrack(vexacore::ICamera& camera);
+/** Whether the channel can follow moving targets. Asks the device only once for each channel. As SilenceAlarm. */
+struct CanTrack
+{
+    explicit CanTrack(const vexacore::ICamera& camera);
+    bool operator()() const;
+
+    Channel channel;
+    std::string serialNo;
+    std::string version;
+};
 
 /** Nothing when the device doesn't answer; the reason is then the last error. */
 std::optional<bool> isTracking(const Channel& channel);

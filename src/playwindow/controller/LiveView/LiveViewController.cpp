@@ -49,10 +49,8 @@ CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
             &CLiveViewController::OnUpdateLiveViewState);
     connect(&parts->media.saved, &VexaPlayWindow::SavedMedia::recordingAdded, this,
             &CLiveViewController::SignalRecordFinishFileState);
-    if (menuManager) {
-        connect(menuManager, &CLiveViewMenuMgr::SignalMenuShow, this, &CLiveViewController::OnMenuShow);
+    if (menuManager)
         connect(menuManager, &CLiveViewMenuMgr::menuCreated, this, [this] { parts->menu.idle(); });
-    }
     if (auto* hub = CPublicSignalManager::Existing())
         connect(hub, &CPublicSignalManager::SignalCustomPlayWindowToolBarChanged, this,
                 &CLiveViewController::SignalCustomPlayWindowToolBarChanged);
@@ -178,18 +176,6 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
     }
 }
 
-void CLiveViewController::OnMenuShow()
-{
-    vexacore::ICamera* camera = GetPreviewCamera();
-    CLiveViewMenuMgr* menu = parts->menu.manager();
-    if (!camera || !menu) return;
-    if (GetTrackAbility()) {
-        const int tracking = GetTrackEnable();
-        if (tracking != 0) menu->SetAutoTrackingState(tracking == 1);
-    }
-    parts->menu.show(CLiveViewMenuMgr::LiveViewActionType::PanoramicView, parts->eagle);
-}
-
 void CLiveViewController::SetRecordFinishFileState(const CLiveViewEvent& event)
 {
     const vexacore::ICamera* camera = parts->findCamera(event.GetCameraId());
@@ -277,7 +263,5 @@ void CLiveViewController::Parts::offerMenu(vexacore::ICamera* camera)
     }
     loadCameraData(*camera);
     const vexacore::StreamSetting stream = camera->GetStreamSetting();
-    const bool canTrack = VexaPlayWindow::CameraDevice::canTrack(*camera);
-    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, camera->GetAbility(), canTrack}, sound,
-                 recording);
+    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, camera->GetAbility()}, sound, recording);
 }

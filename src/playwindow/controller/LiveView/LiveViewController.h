@@ -94,11 +94,6 @@ public:
     /** Names, registers and announces the recording that the event tells of. */
     void SetRecordFinishFileState(const CLiveViewEvent& event);
 
-    bool GetTrackAbility();
-    /** 2 on, 1 off, 0 unknown. */
-    int GetTrackEnable();
-    /** Switches tracking over. 2 now on, 1 now off, 0 failed. */
-    int TrackEnable();
     /** Ends a running alarm of the device, in the background. */
     void DetectorSilence();
     /** Switches the device's alarm on unusual sound over: "on" tells how it stands now, so true switches it off. */
@@ -164,7 +159,6 @@ signals:
 
 public slots:
     void OnUpdateLiveViewState(const VexaPlayWindow::CLiveViewEvent& eventLiveView);
-    void OnMenuShow();
     void OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp);
 
 private:

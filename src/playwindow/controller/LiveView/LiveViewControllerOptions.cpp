@@ -11,7 +11,6 @@
 #include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>
 #include <Salvik/VideoSurface.h>
-#include <VexaGUIToolkit/Dialog.h>
 
 #include <QtConcurrent>
 
@@ -154,41 +153,6 @@ int CLiveViewController::GetRecordType() const
 }
 
 // The device behind the camera
-
-bool CLiveViewController::GetTrackAbility()
-{
-    vexacore::ICamera* camera = GetPreviewCamera();
-    if (!camera) return false;
-    const bool able = CameraDevice::canTrack(*camera);
-    parts->menu.show(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, able);
-    return able;
-}
-
-int CLiveViewController::GetTrackEnable()
-{
-    vexacore::ICamera* camera = GetPreviewCamera();
-    const std::optional<bool> tracking = camera ? CameraDevice::isTracking(*camera) : std::nullopt;
-    return !tracking ? 0 : *tracking ? 2 : 1;
-}
-
-int CLiveViewController::TrackEnable()
-{
-    vexacore::ICamera* camera = GetPreviewCamera();
-    if (!camera) return 0;
-    const CameraDevice::Tracking tracking = CameraDevice::toggleTracking(*camera);
-    if (tracking == CameraDevice::Tracking::On) return 2;
-    if (tracking == CameraDevice::Tracking::Off) return 1;
-    if (tracking != CameraDevice::Tracking::ZoomedTooFar) return 0;
-
-    // The pane may be gone or show another camera when the user has answered.
-    const QPointer<CLiveViewController> self = this;
-    const bool confirmed =
-        VexaGUIToolkit::CWarningDlg::CheckMessageInfo(
-            parts->media.messages.text("Information"),
-            parts->media.messages.text("TheCurrentMultiplierqbFOgRhi"), parts->window) == 1;
-    if (!confirmed || !self || GetPreviewCamera() != camera) return 0;
-    return CameraDevice::allowFullZoom(*camera) && CameraDevice::setTracking(*camera, true) ? 2 : 0;
-}
 
 void CLiveViewController::DetectorSilence()
 {

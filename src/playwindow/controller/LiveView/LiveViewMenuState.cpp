@@ -102,7 +102,6 @@ void LiveViewMenuState::offerCamera(const MenuCamera& camera)
     show({Entry::SyncTime, Entry::CameraStatus}, !cloud);
     show({Entry::OpenLock}, false);
     offerTwoWayAudio(camera);
-    show({Entry::AutoTracking}, camera.canTrack);
     show({Entry::ManualThermometry}, camera.ability.bManualThermometry);
     show({Entry::CancelAlarm}, camera.ability.bAlarmCancel);
     show({Entry::RemoteConfig});

@@ -18,7 +18,6 @@ struct MenuCamera
     const vexacore::CameraDeviceData& device;
     const vexacore::StreamSetting& stream;
     vexacore::CameraAbility ability;
-    bool canTrack;
 };
 
 /** Offers in a pane's live-view menu what the running stream and its camera allow. Does nothing without a menu. */

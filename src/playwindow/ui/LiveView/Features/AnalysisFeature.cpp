@@ -3,11 +3,14 @@
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
+#include <VexaGUIToolkit/Dialog.h>
 #include <Vexacore/Camera.h>
 
 #include <QPointer>
 
 using VexaPlayWindow::CLiveViewEvent;
+using VexaPlayWindow::CameraDevice::Tracking;
+namespace CameraDevice = VexaPlayWindow::CameraDevice;
 
 namespace
 {
@@ -22,10 +25,12 @@ AnalysisFeature::AnalysisFeature(LivePane& pane) : pane(pane)
 {
     connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalLiveViewCheckActionTriggered, this,
             &AnalysisFeature::showFire);
+    connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalMenuShow, this, &AnalysisFeature::askForTracking);
     connect(&pane, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
         const vexacore::ICamera* camera = this->pane.GetPreviewCamera();
         if (event.GetState() != CLiveViewEvent::FirstPicture || !camera) return;
         hideAll();
+        offerTracking(*camera);
         this->pane.GetLiveViewController()->OpenSmartRule(camera->GetLogInfo().iSmartRuleState == 1);
     });
 }
@@ -43,14 +48,67 @@ std::vector<PaneAction> AnalysisFeature::actions()
     };
 }
 
+/** Not offered before the camera's device has said that it can. */
+void AnalysisFeature::started(vexacore::ICamera&)
+{
+    pane.GetMenu()->SetActionVisible(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, false);
+}
+
 void AnalysisFeature::menuOpens(vexacore::ICamera&) { pane.GetMenu()->UpdateSmartRuleText(); }
+
+void AnalysisFeature::offerTracking(const vexacore::ICamera& camera)
+{
+    tasks.run(CameraDevice::CanTrack(camera), [this](bool able) {
+        pane.GetMenu()->SetActionVisible(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, able);
+        if (able) askForTracking();
+    });
+}
+
+/** The menu may already be open: it then shows the last known state until the device answers. */
+void AnalysisFeature::askForTracking()
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    tasks.run([channel = CameraDevice::Channel(*camera)] { return CameraDevice::isTracking(channel); },
+              [this](std::optional<bool> tracking) {
+                  if (tracking) pane.GetMenu()->SetAutoTrackingState(!*tracking);
+              });
+}
 
 void AnalysisFeature::toggleTracking()
 {
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) return;
+    const CameraDevice::Channel channel(*camera);
+    tasks.run([channel] { return CameraDevice::toggleTracking(channel); },
+              [this, channel](Tracking now) {
+                  now == Tracking::ZoomedTooFar ? askToTrackFromAfar(channel) : showTracking(now);
+              });
+}
+
+/** The camera must show more of the scene before it can follow anything in it. */
+void AnalysisFeature::askToTrackFromAfar(const CameraDevice::Channel& channel)
+{
+    const VexaPlayWindow::UserMessages& messages = pane.Messages();
     const QPointer<AnalysisFeature> self = this;
-    const int tracking = pane.GetLiveViewController()->TrackEnable();
-    constexpr int off = 1, on = 2;
-    if (self && (tracking == off || tracking == on)) pane.GetMenu()->SetAutoTrackingState(tracking == off);
+    const vexacore::ICamera* const camera = pane.GetPreviewCamera();
+    const bool confirmed =
+        VexaGUIToolkit::CWarningDlg::CheckMessageInfo(
+            messages.text("Information"), messages.text("TheCurrentMultiplierqbFOgRhi"), &pane) == 1;
+    // The pane may be gone or show another camera when the user has answered.
+    if (!confirmed || !self || pane.GetPreviewCamera() != camera) return;
+    tasks.run(
+        [channel] {
+            const bool on = CameraDevice::allowFullZoom(channel) && CameraDevice::setTracking(channel, true);
+            return on ? Tracking::On : Tracking::Failed;
+        },
+        [this](Tracking now) { showTracking(now); });
+}
+
+void AnalysisFeature::showTracking(Tracking now)
+{
+    if (now == Tracking::Failed) return showRefusal();
+    pane.GetMenu()->SetAutoTrackingState(now == Tracking::Off);
 }
 
 void AnalysisFeature::toggleShieldedArea()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "playwindow/controller/LiveView/CameraDevice.h"
+#include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 
 #include <QObject>
@@ -15,10 +17,16 @@ public:
     explicit AnalysisFeature(LivePane& pane);
 
     std::vector<PaneAction> actions() override;
+    void started(vexacore::ICamera& camera) override;
+    void stopping() override { tasks.forget(); }
     void menuOpens(vexacore::ICamera& camera) override;
 
 private:
+    void offerTracking(const vexacore::ICamera& camera);
+    void askForTracking();
     void toggleTracking();
+    void askToTrackFromAfar(const VexaPlayWindow::CameraDevice::Channel& channel);
+    void showTracking(VexaPlayWindow::CameraDevice::Tracking now);
     void toggleShieldedArea();
     void toggleExhaust();
     void toggleSmartRule();
@@ -27,6 +35,7 @@ private:
     void showRefusal();
 
     LivePane& pane;
+    VexaPlayWindow::DeviceTasks tasks;
     bool shieldedAreaShown = false;
     bool exhaustShown = false;
 };
