@@ -120,8 +120,20 @@ TEST_F(FisheyeView, ThePanelKeepsItsPresetsAndCruises)
     EXPECT_FLOAT_EQ(view()->getPTZ().pan, 0.1F);
     EXPECT_TRUE(waitFor([this] { return view()->getPTZ().pan == 0.25F; }));
     EXPECT_TRUE(waitFor([this] { return view()->getPTZ().pan == 0.1F; }));
+
+    // The panel turns to another pane and back: the patrol still runs, so its row still offers to stop it.
+    const auto isMarked = [&] {
+        return patrols->model()->index(0, 0).data(Qt::ForegroundRole) == QColor(245, 37, 44);
+    };
+    EXPECT_TRUE(isMarked());
+    show(other, "cam-102");
+    other->Select();
+    EXPECT_FALSE(isMarked());
+    pane->Select();
+    EXPECT_TRUE(waitFor(isMarked));
     panel.Dispatch().StopPatrol();
     EXPECT_FALSE(view()->isCurise());
+    EXPECT_FALSE(isMarked());
 }
 
 TEST_F(FisheyeView, ScansFromSideToSide)

@@ -22,7 +22,7 @@ struct Kind
 };
 
 const Kind kinds[] = {
-    {"plain", [](auto&, auto&, auto&) {}, false, {12, 39, 40, 57}},
+    {"plain", [](auto&, auto&, auto&) {}, false, {39, 40, 57}},
     {"with all abilities", [](auto&, auto&, auto&) {}, true, {57}},
     {"consumer cloud",
      [](auto& device, auto&, auto&) { device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud; },
@@ -76,8 +76,7 @@ TEST(LiveViewMenu, OffersWhatEachKindOfCameraCanDo)
         ability.bManualThermometry = ability.bAlarmCancel = kind.canDoAll;
         kind.make(device, channel, stream);
         state.stopped();
-        state.running(VexaPlayWindow::MenuCamera{channel, device, stream, ability, kind.canDoAll}, false,
-                      false);
+        state.running(VexaPlayWindow::MenuCamera{channel, device, stream, ability}, false, false);
 
         std::set<int> hidden, greyed;
         for (int number : watched) {

@@ -291,12 +291,12 @@ const std::vector<Salvik::FishEyePresetInfo>& CPTZControlWnd::FishEyePresets() c
     return presets->FishEyePresets();
 }
 
-void CPTZControlWnd::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const
+int CPTZControlWnd::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const
 {
-    patrols->GetSelectedFishEyeCruisePath(points);
+    return patrols->GetSelectedFishEyeCruisePath(points);
 }
 
-void CPTZControlWnd::SetFishEyePatrolPlaying(bool playing) { patrols->SetFishEyePatrolPlaying(playing); }
+void CPTZControlWnd::SetFishEyePatrolPlaying(int number) { patrols->SetFishEyePatrolPlaying(number); }
 
 void CPTZControlWnd::ClearAllPattern() { patterns->ClearAllPattern(); }
 

@@ -62,8 +62,10 @@ public:
     void AddFishEyePreset(const Salvik::FishEyePresetInfo& preset);
     /** In the order by which SignalCallPreset names them. */
     const std::vector<Salvik::FishEyePresetInfo>& FishEyePresets() const;
-    void GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const;
-    void SetFishEyePatrolPlaying(bool playing);
+    /** Gives the number of the patrol, 0 when none is chosen. */
+    int GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const;
+    /** Which patrol the fisheye window runs, 0 for none. */
+    void SetFishEyePatrolPlaying(int number);
 
     /** Runs in the background; the tables fill when the answers come. */
     void GetAbilityFromDevice();

@@ -67,9 +67,7 @@ void FisheyeFeature::open()
     connect(view, &Pantavo::signalMountChanged, this, &FisheyeFeature::saveMountType);
     connect(view, &Pantavo::signalFullScreen, &pane,
             [this] { emit pane.SignalLiveViewPlayWindowDoubleClick(view->x(), view->y(), false); });
-    connect(view, &Pantavo::signalRunningChanged, this, [this] {
-        if (panel) panel->SetFishEyePatrolPlaying(view->isCurise());
-    });
+    connect(view, &Pantavo::signalRunningChanged, this, &FisheyeFeature::markCruise);
     tasks.run([channel = CameraDevice::Channel(*camera)] { return CameraDevice::mountType(channel); },
               [this](std::optional<int> type) {
                   if (type) view->setMountType(pantavo::MountType::Type(*type));
@@ -83,7 +81,14 @@ void FisheyeFeature::showState()
     pane.setContextMenuPolicy(isOpen() ? Qt::NoContextMenu : Qt::CustomContextMenu);
     pane.GetMenu()->SetFisheyeState(isOpen());
     if (panel) panel->SetFishEyeMode(isOpen());
+    markCruise();
     emit opened(isOpen());
+}
+
+/** The panel forgets it while it follows another pane. */
+void FisheyeFeature::markCruise()
+{
+    if (panel) panel->SetFishEyePatrolPlaying(view && view->isCurise() ? cruise : 0);
 }
 
 void FisheyeFeature::close()
@@ -111,7 +116,9 @@ void FisheyeFeature::panelBound(CPTZControlWnd* bound)
     held.stop();
     if (panel) panel->disconnect(this);
     panel = bound;
-    if (panel) connectPanel();
+    if (!panel) return;
+    connectPanel();
+    markCruise();
 }
 
 void FisheyeFeature::connectPanel()
@@ -157,7 +164,7 @@ void FisheyeFeature::startCruise()
 {
     if (!view) return;
     std::vector<Salvik::FishEyeCruisePoint> path;
-    panel->GetSelectedFishEyeCruisePath(path);
+    cruise = panel->GetSelectedFishEyeCruisePath(path);
     std::vector<pantavo::FisheyeCruiseInfo> places;
     for (const auto& point : path) places.push_back({placeOf(point.struPreset), point.byDwell});
     view->startCurise(std::move(places));

@@ -40,6 +40,7 @@ signals:
 
 private:
     void showState();
+    void markCruise();
     void open();
     void close();
     void connectPanel();
@@ -58,4 +59,6 @@ private:
     QTimer held;
     pantavo::PTZCtrlCmd::Cmd command = pantavo::PTZCtrlCmd::Up;
     int speed = 1;
+    /** The number of the patrol that the view was last told to run. */
+    int cruise = 0;
 };

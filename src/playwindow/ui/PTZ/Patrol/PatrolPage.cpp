@@ -102,7 +102,6 @@ void PatrolPage::cameraChanged()
 
 void PatrolPage::abilitiesChanged()
 {
-    runningInFishEye = 0;
     patrols.setNumbers(1, control.CanSteer() ? panel.MaxPatrolCount() : 0);
     points.setAbility(panel.Abilities().patrol, control.IsFishEye());
     runningChanged();
@@ -168,19 +167,20 @@ void PatrolPage::endCleared(int number)
     patrols.setStored(number, false);
 }
 
-void PatrolPage::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& chosen) const
+int PatrolPage::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& chosen) const
 {
     const QModelIndex index = form->m_pPatrolView->currentIndex();
     std::vector<Salvik::FishEyeCruisePathInfo> paths;
-    if (!index.isValid() || !control.GetFishEyeCruisePaths(paths)) return;
+    if (!index.isValid() || !control.GetFishEyeCruisePaths(paths)) return 0;
     const auto path =
         std::ranges::find(paths, unsigned(index.row()), &Salvik::FishEyeCruisePathInfo::uiPathIndex);
     if (path != paths.end()) chosen = path->vecPoint;
+    return patrols.numberOf(index);
 }
 
-void PatrolPage::SetFishEyePatrolPlaying(bool playing)
+void PatrolPage::SetFishEyePatrolPlaying(int number)
 {
-    runningInFishEye = playing ? patrols.numberOf(form->m_pPatrolView->currentIndex()) : 0;
+    runningInFishEye = number;
     runningChanged();
 }
 

@@ -25,10 +25,10 @@ public:
     void runningChanged() override;
     void presetChanged(int number) override;
 
-    /** The points of the chosen patrol; unchanged when none is chosen. */
-    void GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const;
-    /** Whether the fisheye window runs the chosen patrol. */
-    void SetFishEyePatrolPlaying(bool playing);
+    /** The points of the chosen patrol, and its number. None leaves the points as they are and gives 0. */
+    int GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCruisePoint>& points) const;
+    /** Which patrol the fisheye window runs, 0 for none. It holds until the panel turns to another camera. */
+    void SetFishEyePatrolPlaying(int number);
 
 private:
     void connectAnswers();
