@@ -2,8 +2,11 @@
 
 #include <QDateTime>
 #include <QPainter>
+#include <QScopeGuard>
 #include <algorithm>
 #include <cstring>
+#include <semaphore>
+#include <thread>
 
 namespace world
 {
@@ -44,6 +47,10 @@ void StreetScene::prepareBackground(const View& view)
     // While the camera turns, each view is seen for one frame only. It is drawn small then, to keep pace.
     coarse = !background.isNull() && view.size == drawnView.size && !(view == drawnView);
     drawnView = view;
+    // Streets take long to draw. A wall of cameras that starts at once would leave no processor for the window.
+    static std::counting_semaphore<> places(std::max(1u, std::thread::hardware_concurrency() / 2));
+    places.acquire();
+    const auto leave = qScopeGuard([] { places.release(); });
     if (!coarse) {
         background = place.background(view);
         return;

@@ -6,6 +6,7 @@
 #include "Features/InstantPlaybackFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
+#include "StyleWhenShown.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "ToolBar/StreamPlayToolBar.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
@@ -125,8 +126,9 @@ void LivePane::CreateWidgets()
     playButton = new QPushButton(this);
     playButton->setFixedSize(35, 35);
     playButton->setCursor(Qt::PointingHandCursor);
-    playButton->setStyleSheet("border:none;padding:0;background:transparent;image:url(\":/VexaCore/Icon/"
-                              "Images/Public/Icon/PlayVideo.svg\");");
+    StyleWhenShown::set(playButton,
+                        "border:none;padding:0;background:transparent;image:url(\":/VexaCore/Icon/"
+                        "Images/Public/Icon/PlayVideo.svg\");");
     playButton->hide();
     connect(playButton, &QPushButton::clicked, this, &LivePane::signalBtnToPlay);
 
@@ -147,10 +149,10 @@ void LivePane::CreateWidgets()
     closeButton->setObjectName("m_pCloseBtn");
     closeButton->setFixedSize(24, 24);
     closeButton->setFocusPolicy(Qt::NoFocus);
-    closeButton->setStyleSheet(
-        QStringLiteral("%1 QPushButton#m_pCloseBtn{ border-image:url(%2/Clear_dis.svg); }"
-                       "%1 QPushButton:hover#m_pCloseBtn{ border-image:url(%2/Clear.svg); }")
-            .arg(kind.className, ":/VexaCore/MainView/Images/MainView"));
+    StyleWhenShown::set(closeButton,
+                        QStringLiteral("%1 QPushButton#m_pCloseBtn{ border-image:url(%2/Clear_dis.svg); }"
+                                       "%1 QPushButton:hover#m_pCloseBtn{ border-image:url(%2/Clear.svg); }")
+                            .arg(kind.className, ":/VexaCore/MainView/Images/MainView"));
     closeButton->hide();
     connect(closeButton, &QPushButton::clicked, this, &LivePane::OnCloseBtnClicked);
 }

@@ -1,11 +1,14 @@
 #include "LiveViewEventTip.h"
 
+#include "../StyleWhenShown.h"
 #include "ui_LiveViewEventTip.h"
 
 CLiveViewEventTip::CLiveViewEventTip(QWidget* parent)
     : QFrame(parent), ui(std::make_unique<Ui::LiveViewEventTip>())
 {
     ui->setupUi(this);
+    StyleWhenShown::set(ui->m_pLabel_Pic, "border-image: url(:/VexaCore/Icon/Images/Public/Icon/Error.svg);");
+    StyleWhenShown::set(ui->m_pLabel_Info, "color: rgb(220, 220, 220);");
     hide();
 }
 

@@ -1,5 +1,7 @@
 #include "StreamPlayStateBar.h"
 
+#include "../StyleWhenShown.h"
+
 #include <QHBoxLayout>
 #include <QLabel>
 #include <algorithm>
@@ -32,11 +34,12 @@ CStreamPlayStateBar::CStreamPlayStateBar(int margin, QWidget* parent, int topOff
     playback = makeState("m_pLabPlaybackState", 24);
     speed = makeState("m_pLabPlaybackSpeed", 32);
 
-    record.label->setStyleSheet(recordStyle);
-    talk.label->setStyleSheet(imageStyle(":/VexaCore/Toolbar/Images/Public/Control/Toolbar/TwoWayVoice.png"));
-    voice.label->setStyleSheet(imageStyle(":/VexaGUIToolkit/Volume/Images/Volume/OpenSound.png"));
-    playback.label->setStyleSheet(
-        imageStyle(":/VexaCore/Toolbar/Images/Public/Control/Toolbar/SwitchCamera.png"));
+    StyleWhenShown::set(record.label, recordStyle);
+    StyleWhenShown::set(talk.label,
+                        imageStyle(":/VexaCore/Toolbar/Images/Public/Control/Toolbar/TwoWayVoice.png"));
+    StyleWhenShown::set(voice.label, imageStyle(":/VexaGUIToolkit/Volume/Images/Volume/OpenSound.png"));
+    StyleWhenShown::set(playback.label,
+                        imageStyle(":/VexaCore/Toolbar/Images/Public/Control/Toolbar/SwitchCamera.png"));
     speed.label->setText(GetSpeedText(-4));
     speed.label->setAlignment(Qt::AlignCenter);
     hide();
