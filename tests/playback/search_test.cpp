@@ -126,7 +126,10 @@ TEST_F(SearchFiles, KeepsTagsWithTheirCamera)
     EXPECT_EQ(tags.InsertLabelFile(begin + 50, 0, "lorry"), 0u);
     EXPECT_EQ(tags.InsertLabelFile(begin + 20, 0, "bus"), 0u);
     EXPECT_EQ(tags.InsertLabelFile(begin + 20 + 8 * 24 * 3600, 0, "tomorrow"), 0xffffffffu);
-    EXPECT_TRUE(tags.ModifyLabelFile(1, "two lorries"));
+    EXPECT_EQ(tags.InsertLabelFile(begin + 50, 0, "lorry"), 0xffffffffu) << "it is there already";
+    EXPECT_EQ(tags.InsertLabelFile(begin + 50, 0, "van"), 2u);
+    EXPECT_TRUE(tags.ModifyLabelFile(1, "two lorries")) << "and keeps its place before the van";
+    EXPECT_TRUE(tags.DeleteLabelFiles(2));
     EXPECT_TRUE(tags.DeleteLabelFiles(0));
     EXPECT_FALSE(tags.DeleteLabelFiles(1));
 

@@ -182,7 +182,6 @@ public:
     bool ModifyLabelFile(std::uint64_t index, const std::string& name);
 
 private:
-    std::uint64_t addTag(std::int64_t time, const std::string& name);
     CPlaybackFile* tagAt(std::uint64_t index) const;
 };
 

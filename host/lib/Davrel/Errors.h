@@ -16,6 +16,7 @@ using Salvik::errors::noWindow;
 constexpr Keel::Error::ErrorCode none{4, 0};
 constexpr Keel::Error::ErrorCode diskFull{4, 112};
 constexpr Keel::Error::ErrorCode nothingRecorded{4, 1626};
+constexpr Keel::Error::ErrorCode sameTag{4, 1627};
 constexpr Keel::Error::ErrorCode busy{4, 2};
 constexpr Keel::Error::ErrorCode cannotPlay{54, 16};
 

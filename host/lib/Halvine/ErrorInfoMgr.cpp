@@ -28,6 +28,7 @@ constexpr ErrorText errorTexts[] = {
     {4, 1605, "This computer has no speaker that works."},
     {4, 1625, "The recording holds no video."},
     {4, 1626, "Nothing was recorded at that time."},
+    {4, 1627, "There is such a tag already."},
     {4, 1633, "The device is busy. Trying again."},
     {4, 4524, "There is no login to the device."},
     {17, 4514, "The camera was removed from its device."},

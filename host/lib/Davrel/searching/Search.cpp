@@ -121,6 +121,13 @@ void Search::remove(const std::function<bool(const CPlaybackFile&)>& test)
     std::erase_if(files, [&](const auto& file) { return test(*file); });
 }
 
+void Search::replace(const CPlaybackFile& old, std::unique_ptr<CPlaybackFile> file)
+{
+    std::lock_guard lock(mutex);
+    const auto place = std::ranges::find(files, &old, &std::unique_ptr<CPlaybackFile>::get);
+    if (place != files.end()) *place = std::move(file);
+}
+
 void Search::setRange(const world::Span& seconds)
 {
     {

@@ -33,6 +33,8 @@ public:
     void copyTo(std::vector<CPlaybackFile*>& list) const;
     /** Takes away those for which the test is true. */
     void remove(const std::function<bool(const CPlaybackFile&)>& test);
+    /** The new file keeps the place of the old one. */
+    void replace(const CPlaybackFile& old, std::unique_ptr<CPlaybackFile> file);
     std::uint64_t bytes(const world::Span& seconds) const;
     void setRange(const world::Span& seconds);
 

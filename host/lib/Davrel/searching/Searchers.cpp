@@ -33,6 +33,14 @@ std::unique_ptr<CPlaybackFile> fileOf(const world::Tag& tag)
                                            tag.time + 1, CPlaybackFile::Scheduled);
 }
 
+/** Tags are told apart by time and name alone. False when there is one like this already. */
+bool isNew(const std::vector<world::Tag>& tags, const world::Tag& tag)
+{
+    const bool known = std::ranges::any_of(
+        tags, [&](const world::Tag& each) { return each.time == tag.time && each.name == tag.name; });
+    return !known || errors::refuse(errors::sameTag);
+}
+
 /** Changes the tag behind a file in the archive; false when it isn't there or can't be written. */
 bool changeTag(const std::string& camera, const CPlaybackFile& file,
                const std::function<void(std::vector<world::Tag>&, std::size_t)>& change)
@@ -207,18 +215,14 @@ std::uint64_t CSearchLabelFile::InsertLabelFile(std::int64_t time, int, const st
     }
     auto tags = archive.tags(search->camera);
     const world::Tag tag{time, name};
+    if (!isNew(tags, tag)) return failed;
     tags.push_back(tag);
     if (!archive.setTags(search->camera, tags)) {
         errors::refuse(errors::cannotWrite);
         return failed;
     }
-    return addTag(time, name);
-}
-
-std::uint64_t CSearchLabelFile::addTag(std::int64_t time, const std::string& name)
-{
     Search::Files added;
-    added.push_back(fileOf({time, name}));
+    added.push_back(fileOf(tag));
     const CPlaybackFile* const file = added.front().get();
     search->add(std::move(added));
     std::vector<CPlaybackFile*> files;
@@ -247,11 +251,13 @@ bool CSearchLabelFile::DeleteLabelFiles(std::uint64_t index)
 bool CSearchLabelFile::ModifyLabelFile(std::uint64_t index, const std::string& name)
 {
     const auto tag = tagAt(index);
-    const auto rename = [&](auto& tags, std::size_t place) { tags[place].name = name; };
-    if (!tag || !changeTag(search->camera, *tag, rename)) return false;
-    const auto time = tag->GetFileBegTime();
-    search->remove([tag](const CPlaybackFile& file) { return &file == tag; });
-    addTag(time, name);
+    if (!tag || tag->GetFileName() == name) return tag;
+    const world::Tag renamed{tag->GetFileBegTime(), name};
+    const auto rename = [&](auto& tags, std::size_t place) { tags[place] = renamed; };
+    if (!isNew(world::Archive::instance().tags(search->camera), renamed) ||
+        !changeTag(search->camera, *tag, rename))
+        return false;
+    search->replace(*tag, fileOf(renamed));
     return true;
 }
 
