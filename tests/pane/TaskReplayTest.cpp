@@ -1,5 +1,6 @@
 #include "AnalysisTask.h"
 #include "PaneTest.h"
+#include "host/world/recordings/Archive.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/controller/Playback/TaskPlaybackController.h"
 #include "playwindow/menus/TaskPlaybackMenuMgr.h"
@@ -9,16 +10,16 @@
 namespace
 {
 
-struct LastHour : CLiveViewPlaybackPlugin
+struct LastHours : CLiveViewPlaybackPlugin
 {
-    std::int64_t begin() override { return end() - 3600; }
+    std::int64_t begin() override { return end() - 2 * world::Archive::fileSeconds; }
     std::int64_t end() override { return QDateTime::currentSecsSinceEpoch() - 60; }
     std::int64_t present() override { return end(); }
 };
 
 TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
 {
-    LastHour times;
+    LastHours times;
     AnalysisTask task(site().camera("cam-101"));
     cameras.task = &task;
     delete pane;
@@ -32,11 +33,22 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
     pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
     ASSERT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskPlayback; }));
     EXPECT_EQ(results.size(), 1);
-    const auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();
+    auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();
     EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > 0 && showsPicture(); }));
     EXPECT_NEAR(double(player->GetOSDTime()), double(times.present() - 60), 10);
 
-    pane->findChild<TaskPlaybackMenuMgr*>()->GetAction(TaskPlaybackMenuMgr::SwitchToLiveView)->trigger();
+    auto* menu = pane->findChild<TaskPlaybackMenuMgr*>();
+    const std::int64_t earliest = times.begin() + 10;
+    player->SetPlaybackTime(earliest);
+    EXPECT_TRUE(waitFor([&] { return qAbs(player->GetOSDTime() - earliest) < 10; }))
+        << "back beyond the start";
+    menu->GetAction(TaskPlaybackMenuMgr::Stop)->trigger();
+    EXPECT_FALSE(player->IsPlaybacking());
+    ASSERT_TRUE(waitFor([&] { return menu->GetAction(TaskPlaybackMenuMgr::Pause)->text() == "Play"; }));
+    menu->GetAction(TaskPlaybackMenuMgr::Pause)->trigger();
+    EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > earliest + 100; })) << "from its begin again";
+
+    menu->GetAction(TaskPlaybackMenuMgr::SwitchToLiveView)->trigger();
     EXPECT_EQ(pane->Content().toolBar(), PaneToolBar::TaskLiveView);
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
     pane->StopLiveView();

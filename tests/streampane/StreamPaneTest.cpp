@@ -31,10 +31,10 @@ protected:
     }
     void makeStream(CLiveViewPlaybackPlugin* times)
     {
-        stream =
-            new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
-                                   Action::StreamType, Action::InstantPlayback, Action::ToolbarRecording},
-                                  {Play::Pause, Play::ClipRecording}, &cameras, times, &window, true, 1);
+        stream = new CStreamPlayWindow(
+            {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
+             Action::InstantPlayback, Action::ToolbarRecording},
+            {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
@@ -78,10 +78,11 @@ protected:
     void replay(int seconds) { stream->OnLiveViewActionTriggered(Action::InstantPlayback, seconds); }
     QWidget* display() const { return stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>(); }
     Player& player() const { return *stream->findChild<Player*>(); }
-    void choosePlay(Play::PlaybackActionType entry)
+    QAction* playEntry(Play::PlaybackActionType entry) const
     {
-        stream->findChild<VexaPlayWindow::CPlaybackMenuManager*>()->GetAction(entry)->trigger();
+        return stream->findChild<VexaPlayWindow::CPlaybackMenuManager*>()->GetAction(entry);
     }
+    void choosePlay(Play::PlaybackActionType entry) { playEntry(entry)->trigger(); }
 
     AudioInput microphoneInput{"mic-1", "cam-101"};
     CStreamPlayWindow* stream;
@@ -196,7 +197,11 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
 {
     dock(true);
     stream->SetLayoutPaneCount(1);
+    QSignalSpy kinds(stream, &LivePane::SignalPlayTypeChanged);
+    QSignalSpy results(stream, &LivePane::signalPlaybackResult);
     ASSERT_TRUE(play("cam-101"));
+    EXPECT_FALSE(playEntry(Play::Pause)->isEnabled()) << "nothing is played yet";
+    EXPECT_EQ(playEntry(Play::VCASearch), nullptr) << "nobody would carry it out";
     replay(60);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
     EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 60), 4);
@@ -214,6 +219,8 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     EXPECT_FALSE(player().IsPlaybacking());
     const QImage before = stream->GetSurface()->shownFrame();
     EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; })) << "it goes on";
+    EXPECT_EQ(QList<QVariantList>(kinds), (QList<QVariantList>{{true}, {false}}));
+    EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{true}}));
 }
 
 TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
@@ -245,17 +252,49 @@ TEST_F(StreamPane, AnOwnerMaySayFromWhenToGoBack)
     struct HalfAnHourAgo : CLiveViewPlaybackPlugin
     {
         const std::int64_t now = QDateTime::currentSecsSinceEpoch();
-        std::int64_t begin() override { return now - 3600; }
+        std::int64_t first = 0;
+        std::int64_t begin() override { return first; }
         std::int64_t end() override { return now; }
         std::int64_t present() override { return now - 1800; }
     } times;
     delete stream;
     makeStream(&times);
     ASSERT_TRUE(play("cam-101"));
-    replay(60);
-    ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
-    EXPECT_NEAR(double(player().GetOSDTime()), double(times.now - 1860), 4);
+    const std::int64_t wanted = times.present() - 60;
+    for (const std::int64_t first : {wanted - 3600, wanted + 30}) {
+        times.first = first;
+        replay(60);
+        ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
+        EXPECT_NEAR(double(player().GetOSDTime()), double(wanted), 4);
+        EXPECT_EQ(player().GetSearchController()->GetBeginTime(), std::min(first, wanted))
+            << "the user may go back further";
+        choosePlay(Play::SwitchToLiveView);
+    }
     delete std::exchange(stream, nullptr);
+}
+
+TEST_F(StreamPane, AReplayThatBreaksOffMakesRoomForTheLiveView)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    QSignalSpy results(stream, &LivePane::signalPlaybackResult);
+    site().camera("cam-101")->setOnline(false);
+    EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
+    EXPECT_FALSE(information().ShownErrors().isEmpty());
+    EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{false}}));
+}
+
+TEST_F(StreamPane, NothingIsReplayedInAPaneThatWasStopped)
+{
+    ASSERT_TRUE(play("cam-101"));
+    world::Archive::instance().delaySearches(200);
+    replay(60);
+    stream->StopLiveView();
+    QTest::qWait(500);
+    world::Archive::instance().delaySearches(0);
+    EXPECT_FALSE(player().IsPlaybacking());
+    EXPECT_FALSE(display()->isVisible());
 }
 
 TEST_F(StreamPane, ADeviceThatDoesNotAnswerLeavesTheLiveView)
@@ -306,7 +345,9 @@ TEST_F(StreamPane, AnotherCameraEndsThePlayback)
     ASSERT_TRUE(play("cam-101"));
     replay(30);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    QSignalSpy kinds(stream, &LivePane::SignalPlayTypeChanged);
     ASSERT_TRUE(play("cam-102"));
+    EXPECT_EQ(QList<QVariantList>(kinds), (QList<QVariantList>{{false}}));
     EXPECT_FALSE(display()->isVisible());
     EXPECT_FALSE(player().IsPlaybacking());
     replay(30);

@@ -61,6 +61,8 @@ LivePane::~LivePane() { Shutdown(); }
 void LivePane::Shutdown()
 {
     if (!controller) return;
+    // Those who listen may be half gone themselves.
+    blockSignals(true);
     for (const auto& feature : features) feature->stopping();
     for (const auto& content : contents) content->stop();
     disconnect(controller, nullptr, this, nullptr);
@@ -263,6 +265,7 @@ bool LivePane::IsLivePictureShown() const { return Content().widget() == surface
 
 void LivePane::ShowContent()
 {
+    if (!IsLivePictureShown()) streamKeyPage->hide();
     if (Content().isSoundOpen())
         stateBar->ShowState(CStreamPlayStateBar::Sound);
     else

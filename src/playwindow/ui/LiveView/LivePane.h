@@ -141,7 +141,13 @@ signals:
     /** The user has switched the device's warning by sound, or by light. */
     void signalOpenAudio(bool bOpen);
     void signalOpenLight(bool bOpen);
+    /** The pane shows recordings, or its live view again. */
     void SignalPlayTypeChanged(bool bPlayback);
+    /** A playback has started, or has failed. */
+    void signalPlaybackResult(bool bSucceed);
+    void signalPlaybackRecordStateChange(bool bRecord);
+    /** Whether the playback is heard, or how loud. */
+    void SignalUpdatePlaybackSoundState();
     void streamKeyAccepted();
     /** Why the stream doesn't come. */
     void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);

@@ -23,9 +23,6 @@ public:
     bool StartTaskLiveView(const std::string& taskId);
     void StopTaskLiveView();
 
-signals:
-    void signalPlaybackResult(bool bSucceed);
-
 private:
     void CreateTaskReplay(CLiveViewPlaybackPlugin& times);
     void onTaskPlaybackEnded(const std::string& taskId, bool failed);

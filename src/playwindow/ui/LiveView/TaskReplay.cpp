@@ -46,7 +46,11 @@ TaskReplay::TaskReplay(QWidget* pane, CLiveViewPlaybackPlugin& times)
       surface(new Salvik::VideoSurface(pane))
 {
     connect(playbackMenu, &TaskPlaybackMenuMgr::signalActionTriggered, this, &TaskReplay::choose);
-    connect(player, &TaskPlaybackController::signalUpdatePlayback, this, &TaskReplay::updateMenu);
+    connect(player, &TaskPlaybackController::signalUpdatePlayback, this,
+            [this](const TaskPlaybackController::PlaybackParam& notice) {
+                updateMenu();
+                if (notice.eventType == Davrel::PlaybackFailed && !player->IsPlaybacking()) end(true);
+            });
     connect(player, &TaskPlaybackController::signalPlaybackSucceed, this, [this] {
         shown = true;
         emit started();
@@ -61,8 +65,8 @@ std::unique_ptr<PaneContent> TaskReplay::content() { return std::make_unique<Vie
 void TaskReplay::start(vexacore::ITask& task, int seconds)
 {
     taskId = task.GetElementID();
-    const std::int64_t from = times.present() - seconds;
-    player->StartSearchPlayback(&task, Salvik::VideoSurface::handleOf(surface), std::max(times.begin(), from),
+    from = times.present() - seconds;
+    player->StartSearchPlayback(&task, Salvik::VideoSurface::handleOf(surface), std::min(times.begin(), from),
                                 times.end(), from);
 }
 
@@ -80,7 +84,7 @@ void TaskReplay::end(bool failed)
 
 void TaskReplay::updateMenu()
 {
-    playbackMenu->SetActionState(TaskPlaybackMenuMgr::Pause, player->IsPause());
+    playbackMenu->SetActionState(TaskPlaybackMenuMgr::Pause, player->IsPause() || !player->IsPlaybacking());
     playbackMenu->SetActionState(TaskPlaybackMenuMgr::Recording, player->IsClips());
     playbackMenu->SetActionState(TaskPlaybackMenuMgr::Sound, player->IsOpenSound());
 }
@@ -89,7 +93,10 @@ void TaskReplay::choose(TaskPlaybackMenuMgr::TaskMenu entry)
 {
     switch (entry) {
     case TaskPlaybackMenuMgr::Pause:
-        player->Pause(!player->IsPause());
+        if (player->IsPlaybacking())
+            player->Pause(!player->IsPause());
+        else
+            player->startFilePlayback(from);
         break;
     case TaskPlaybackMenuMgr::Stop:
         player->StopPlayback();

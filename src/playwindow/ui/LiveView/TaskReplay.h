@@ -57,5 +57,6 @@ private:
     TaskPlaybackMenuMgr* playbackMenu;
     Salvik::VideoSurface* surface;
     std::string taskId;
+    std::int64_t from = 0;
     bool shown = false;
 };

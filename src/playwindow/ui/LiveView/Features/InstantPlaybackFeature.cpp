@@ -7,6 +7,7 @@
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
+#include <Keel/Log.h>
 #include <Salvik/PreviewICamera.h>
 #include <VexaGUIToolkit/WaitDialog.h>
 #include <Vexacore/Camera.h>
@@ -21,6 +22,20 @@ namespace CameraDevice = VexaPlayWindow::CameraDevice;
 using VexaPlayWindow::CInstantPlaybackDisplayWnd;
 using VexaPlayWindow::CPlaybackMenuManager;
 using VexaPlayWindow::PlaybackMenuParam;
+
+namespace
+{
+
+/** Nothing in a pane carries these out. */
+constexpr PlaybackMenuParam::PlaybackActionType foreignActions[] = {
+    PlaybackMenuParam::SwitchCamera, PlaybackMenuParam::FisheyeExpansion, PlaybackMenuParam::VCASearch};
+
+std::string timeText(std::int64_t time, const char* format)
+{
+    return QDateTime::fromSecsSinceEpoch(time).toString(format).toStdString();
+}
+
+} // namespace
 
 /** The playback as the pane sees it. */
 class InstantPlaybackFeature::View : public PaneContent
@@ -61,6 +76,7 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
     const auto* player = display->GetController();
     // Without it there would be no way back.
     if (!wanted.contains(PlaybackMenuParam::SwitchToLiveView)) wanted << PlaybackMenuParam::SwitchToLiveView;
+    for (const auto action : foreignActions) wanted.removeAll(action);
     menu->CreateMenu(wanted);
     connect(menu, &CPlaybackMenuManager::SignalPlaybackMenuTriggered, this,
             [this](const PlaybackMenuParam& choice) {
@@ -82,8 +98,18 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
     connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
         if (std::exchange(waitsForKey, false)) start(secondsBack);
     });
+    connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
+    connect(player, &Player::SignalPlaybackEvent, &pane,
+            [&pane](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
+                using Event = VexaPlayWindow::CPlaybackRemoteEvent;
+                if (event.GetState() >= Event::SoundOpened && event.GetState() <= Event::VolumeChanged)
+                    emit pane.SignalUpdatePlaybackSoundState();
+            });
     connect(display, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed, this,
-            &InstantPlaybackFeature::returnToLiveView);
+            &InstantPlaybackFeature::fail);
+    // The player is still telling of it, here too.
+    connect(player, &Player::signalPlaybackException, this, &InstantPlaybackFeature::fail,
+            Qt::QueuedConnection);
 }
 
 std::unique_ptr<PaneContent> InstantPlaybackFeature::content() { return std::make_unique<View>(*this); }
@@ -109,9 +135,7 @@ void InstantPlaybackFeature::start(int seconds)
     if (!camera || camera->GetElementID() != id) return;
 
     secondsBack = seconds;
-    pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
-    if (!display->StartPlaybackByTime(camera, span->begin, span->end, span->present - seconds) && self)
-        returnToLiveView();
+    display->StartPlaybackByTime(camera, span->begin, span->end, span->present - seconds);
 }
 
 /** The device names its recordings by its own clock, so that one counts. */
@@ -120,7 +144,7 @@ std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes
     constexpr int searchedSeconds = 2 * 60 * 60;
     if (times) {
         const std::int64_t present = times->present();
-        return Times{std::max(times->begin(), present - seconds), times->end(), present};
+        return Times{std::min(times->begin(), present - seconds), times->end(), present};
     }
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return {};
@@ -130,36 +154,49 @@ std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes
         pane.Messages().text("Processing"));
     if (!self) return {};
     if (clock.isOffline) {
+        KEEL_LOG(Info, "Failed to GetDevTime,the Device is timeout");
         pane.Messages().note(pane.Messages().text("DeviceOfflineOrConnectionTimeout"));
         return {};
     }
-    const std::int64_t now = clock.time.value_or(QDateTime::currentSecsSinceEpoch());
+    // Where the two clocks differ, that explains a playback that seems to begin at another time.
+    const std::int64_t ownTime = QDateTime::currentSecsSinceEpoch();
+    KEEL_LOG(Info, "instant playback pc time " + timeText(ownTime, "yyyy-MM-dd hh:mm:ss"));
+    KEEL_LOG(Info, "instant playback dev time " +
+                       (clock.time ? timeText(*clock.time, "yyyy-M-d h:m:s") : "0-0-0 0:0:0"));
+    const std::int64_t now = clock.time.value_or(ownTime);
     return Times{now - searchedSeconds, now, now};
 }
 
 void InstantPlaybackFeature::show()
 {
-    if (shown) return;
-    shown = true;
-    showState();
-    emit pane.SignalPlayTypeChanged(true);
+    if (!std::exchange(shown, true)) {
+        pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
+        showState();
+        emit pane.SignalPlayTypeChanged(true);
+    }
+    emit pane.signalPlaybackResult(true);
 }
 
 void InstantPlaybackFeature::stop()
 {
     if (display) display->StopPlayback();
+    if (!std::exchange(shown, false)) return;
     if (CLiveViewController* liveView = pane.GetLiveViewController())
         liveView->Preview()->GetPlayer().pauseAnalyze(false);
     pane.StateBar().HideState(CStreamPlayStateBar::Playback);
-    shown = false;
+    emit pane.SignalPlayTypeChanged(false);
 }
 
 void InstantPlaybackFeature::returnToLiveView()
 {
-    const bool wasShown = shown;
     stop();
     pane.ShowContent();
-    if (wasShown) emit pane.SignalPlayTypeChanged(false);
+}
+
+void InstantPlaybackFeature::fail()
+{
+    returnToLiveView();
+    emit pane.signalPlaybackResult(false);
 }
 
 void InstantPlaybackFeature::stopping()

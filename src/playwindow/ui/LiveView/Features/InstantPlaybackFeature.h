@@ -42,6 +42,8 @@ private:
     void show();
     void stop();
     void returnToLiveView();
+    /** The user has been told why. */
+    void fail();
     void showState();
     void askForKey();
 
