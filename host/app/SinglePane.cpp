@@ -23,37 +23,13 @@ namespace
 
 constexpr int idRole = Qt::UserRole;
 
-/** All that the library knows; its menu offers what the pane can do. */
-LivePane::LiveViewActions everyAction()
+/** All that the library knows; its menus offer what the pane can do. */
+template <class Action>
+QList<Action> everyAction(Action last)
 {
-    LivePane::LiveViewActions actions;
-    for (int number = 1; number <= int(LivePane::ActionType::SmartRule); ++number)
-        actions << LivePane::ActionType(number);
+    QList<Action> actions;
+    for (int number = 1; number <= int(last); ++number) actions << Action(number);
     return actions;
-}
-
-LivePane::PlaybackActions playbackActions()
-{
-    using Play = VexaPlayWindow::PlaybackMenuParam;
-    return {Play::BackPlay,
-            Play::Play,
-            Play::Pause,
-            Play::Stop,
-            Play::FastForward,
-            Play::SlowForward,
-            Play::SingleFrameReverse,
-            Play::SingleFrame,
-            Play::DigitalZoom,
-            Play::TagControl,
-            Play::AddDefaultTag,
-            Play::AddCustomTag,
-            Play::EditTag,
-            Play::AccuratePositioning,
-            Play::Screenshot,
-            Play::ClipRecording,
-            Play::Download,
-            Play::Sound,
-            Play::SwitchToLiveView};
 }
 
 } // namespace
@@ -69,7 +45,9 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
     addTitleButton("Close", tr("Close"), [this] { close(); });
 
-    pane = new CStreamPlayWindow(everyAction(), playbackActions(), this, nullptr, this, true, 1);
+    pane = new CStreamPlayWindow(everyAction(LivePane::ActionType::SmartRule),
+                                 everyAction(VexaPlayWindow::PlaybackMenuParam::ReversePrivacy), this,
+                                 nullptr, this, true, 1);
     pane->SetLayoutPaneCount(1);
     pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);
     pane->SetShowToolBar(true);

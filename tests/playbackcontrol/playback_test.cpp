@@ -59,8 +59,16 @@ TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
              window.controller->StartPlaybackByTime(&window.pane, camera("cam-102").get(), past, past + hour,
                                                     past);
          }},
+        {"played to the end", [&] { wait([&] { return !window.controller->IsPlaybacking(); }); }},
+        {"failed",
+         [&] {
+             camera()->setOnline(false);
+             wait([&] { return !window.controller->IsPlaybacking(); });
+             camera()->setOnline(true);
+         }},
         {"closed", [&] { window.controller.reset(); }},
     };
+    archive().leaveGap("cam-101", {past + 110, past + 2 * hour});
     int clips = 0;
     for (const auto& [name, end] : ends) {
         SCOPED_TRACE(name);
@@ -231,6 +239,7 @@ TEST_F(Playback, TheMenuOffersWhatTheDeviceCanDo)
     EXPECT_TRUE(isOffered(Entry::BackPlay));
     EXPECT_FALSE(isOffered(Entry::MotionDetection));
     EXPECT_FALSE(isOffered(Entry::PanoramicView));
+    EXPECT_FALSE(isOffered(Entry::TemperatureInformation)) << "the camera is no thermal one";
 
     camera("cam-102")->change([](world::CameraSettings& settings) {
         settings.device.iPlaybackKind = vexacore::CameraDeviceData::ForwardOnly;
@@ -286,6 +295,8 @@ TEST_F(Playback, ASecondWindowShowsThePicturesOfEachPlayback)
     for (int run = 0; run < 2; ++run) {
         SCOPED_TRACE(run);
         ASSERT_TRUE(play());
+        QWidget withoutSurface;
+        EXPECT_FALSE(window.controller->DisplayOnAnotherWindow(1, &withoutSurface));
         ASSERT_TRUE(window.controller->DisplayOnAnotherWindow(1, &other.pane));
         EXPECT_TRUE(wait([&] { return other.surface.isLive() && !other.surface.shownFrame().isNull(); }));
         window.controller->StopPlayback();

@@ -64,6 +64,27 @@ TEST_F(Playback, AStartThatFailsIsToldOnce)
     }
 }
 
+TEST_F(Playback, GivenFilesArePlayedUnlessTheDeviceLeavesThatToTheUser)
+{
+    Davrel::CPlaybackFile file(0, "", Davrel::CPlaybackFile::Continuous, past, past + hour, 0);
+    const auto start = [&](const Controller::Files& files) {
+        return window.controller->StartPlaybackByFiles(&window.pane, camera().get(), files, past + 10);
+    };
+    EXPECT_FALSE(start({}));
+    site().session.refuse(Halvine::CPermissionManager::Playback);
+    EXPECT_FALSE(start({&file}));
+    EXPECT_EQ(window.startFailed.count(), 2);
+    site().session.allowEverything();
+    EXPECT_TRUE(start({&file}));
+    EXPECT_TRUE(wait([&] { return window.started.count() == 1; }));
+
+    camera()->change([](world::CameraSettings& settings) { settings.device.iDeviceCategory = 100; });
+    EXPECT_TRUE(start({&file}));
+    EXPECT_FALSE(window.controller->IsPlaybacking());
+    EXPECT_EQ(window.startFailed.count(), 2);
+    EXPECT_TRUE(window.controller->StartPlayback(-1));
+}
+
 TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
 {
     CSearchCameraFileController search;

@@ -1,4 +1,5 @@
 #include "AnalysisTask.h"
+#include "AudioInput.h"
 #include "PlaybackFixture.h"
 
 #include "playwindow/menus/PlaybackMenuWidgets.h"
@@ -106,24 +107,81 @@ TEST_F(PlaybackWindow, DownloadsWhatItPlays)
 
 TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
 {
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.recording.transcoding = true;
+    camera()->device().setAbility(ability);
     ASSERT_TRUE(start());
     unsigned width = 0;
     unsigned height = 0;
     ASSERT_TRUE(player().GetPictureSize(width, height));
     const unsigned before = width;
+    auto* entry = menu.GetAction(Entry::TranscodingPlayback);
+    ASSERT_TRUE(wait([&] { return entry->isVisible(); }));
+    menu.popup({});
+    menu.setActiveAction(entry);
     auto* transcoding = menu.findChild<CConvertPlaybackMenuWidget*>();
+    ASSERT_TRUE(wait([&] { return transcoding->isVisible(); }));
     transcoding->findChild<QComboBox*>("m_pComboResolution")->setCurrentText("CIF");
     transcoding->findChild<QPushButton*>()->click();
+    EXPECT_FALSE(menu.isVisible() || transcoding->isVisible());
     ASSERT_TRUE(player().IsConvertPlaybacking());
     EXPECT_TRUE(wait([&] { return player().GetPictureSize(width, height) && width < before; }));
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "from where it was";
 
     const QDateTime time = QDateTime::fromSecsSinceEpoch(past + 600);
+    menu.popup({});
     auto* position = menu.findChild<CPrecisePositionMenuWidget*>();
-    position->findChild<QCalendarWidget*>()->setSelectedDate(time.date());
-    position->findChild<QTimeEdit*>()->setTime(time.time());
-    position->findChild<QPushButton*>()->click();
+    auto* clock = position->findChild<QTimeEdit*>();
+    const auto go = [&](const QDateTime& wanted) {
+        position->findChild<QCalendarWidget*>()->setSelectedDate(wanted.date());
+        clock->setTime(wanted.time());
+        position->findChild<QPushButton*>()->click();
+    };
+    EXPECT_NEAR(clock->time().secsTo(QDateTime::fromSecsSinceEpoch(player().GetOSDTime()).time()), 0, 2)
+        << "starts where the playback is";
+    go(time);
     EXPECT_TRUE(wait([&] { return player().GetOSDTime() >= past + 600; }));
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+    go(time.addYears(-1));
+    EXPECT_FALSE(information().ShownErrors().isEmpty()) << "nothing was recorded then";
+    EXPECT_TRUE(player().IsPlaybacking());
+    menu.close();
+}
+
+TEST_F(PlaybackWindow, DevicesAreToldTheirOwnCodes)
+{
+    auto* form = menu.findChild<CConvertPlaybackMenuWidget*>();
+    QSignalSpy wanted(form, &CConvertPlaybackMenuWidget::SignalStartConvertPlayback);
+    const auto pick = [&](const char* list, const char* text) {
+        if (text) form->findChild<QComboBox*>(list)->setCurrentText(text);
+    };
+    const struct
+    {
+        const char *size, *bitrate, *rate;
+        QVariantList codes;
+    } cases[] = {{nullptr, nullptr, nullptr, {0, 1, 0}},
+                 {"HD1080i", "2048", "22", {27, 23, 16}},
+                 {"CIF2", "16384", "15", {4, 27, 14}},
+                 {"VGA", "512", "16", {16, 15, 12}}};
+    for (const auto& each : cases) {
+        pick("m_pComboResolution", each.size);
+        pick("m_pComboVideoBitrate", each.bitrate);
+        pick("m_pComboFrameRate", each.rate);
+        form->findChild<QPushButton*>()->click();
+        EXPECT_EQ(wanted.takeLast(), each.codes);
+    }
+}
+
+TEST_F(PlaybackWindow, AStartWithoutStretchesFailsOnce)
+{
+    AudioInput input("mic-1", "cam-101");
+    QSignalSpy failed(shown.get(), &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed);
+    int failures = 0;
+    for (vexacore::IElement* element :
+         {static_cast<vexacore::IElement*>(camera().get()), static_cast<vexacore::IElement*>(&input)}) {
+        EXPECT_FALSE(shown->StartPlaybackByRanges(element, {}, past));
+        EXPECT_EQ(failed.count(), ++failures);
+    }
 }
 
 TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
@@ -188,6 +246,10 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     EXPECT_NEAR(sought[0][0].toLongLong(), past + 100, 3);
     emit table->SignalClicked(model->index(0, 4), VexaGUIToolkit::RightPixmapRole);
     EXPECT_EQ(model->rowCount(), 0);
+
+    ASSERT_TRUE(dialog->isVisible());
+    shown->StopPlayback();
+    EXPECT_FALSE(dialog->isVisible()) << "there is nothing left to tag";
 }
 
 TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
@@ -207,6 +269,8 @@ TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
     set(true);
     choose(Entry::ReversePrivacy);
     EXPECT_TRUE(wait([&] { return !menu.GetReversePrivacyState(); }));
+    choose(Entry::Stop);
+    EXPECT_TRUE(menu.GetReversePrivacyState()) << "the next playback hides nothing";
 }
 
 TEST_F(PlaybackWindow, SoundAndClipsAreSwitchedOnAndOff)

@@ -125,7 +125,7 @@ void CPlaybackMenuManager::addEntry(const MenuEntry& plan, CAction* holder)
 CMenu* CPlaybackMenuManager::makeForm(Type type)
 {
     if (type == Type::AccuratePositioning) {
-        auto* position = new CPrecisePositionMenuWidget(this);
+        position = new CPrecisePositionMenuWidget(this);
         connect(position, &CPrecisePositionMenuWidget::SignalDateChanged, this,
                 [this, type](const QDateTime& time) {
                     emit SignalPlaybackMenuTriggered({type, time});
@@ -153,6 +153,11 @@ void CPlaybackMenuManager::SetExtraAction(QAction* action)
     if (!action) return;
     addSeparatorIfNeeded();
     addAction(action);
+}
+
+void CPlaybackMenuManager::SetPosition(const QDateTime& time)
+{
+    if (position) position->SetDateTime(time);
 }
 
 void CPlaybackMenuManager::SetActionEnabled(Type type, bool enabled)

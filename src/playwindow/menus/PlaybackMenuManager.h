@@ -8,6 +8,8 @@
 namespace VexaPlayWindow
 {
 
+class CPrecisePositionMenuWidget;
+
 /**
  * The context menu of a play window while it plays recordings. The window lists the actions that it can carry
  * out, and hears of a choice, whether it was made here or on a tool button that is linked to the entry.
@@ -27,6 +29,8 @@ public:
     void ExecAt(const QPoint& position) { exec(position); }
     /** The window's own entry, which stands last. Null removes it. */
     void SetExtraAction(QAction* action);
+    /** From where the user starts when he picks another time. */
+    void SetPosition(const QDateTime& time);
 
     /** Null when the menu has no such entry; then the operations below do nothing. */
     VexaGUIToolkit::CAction* GetAction(Type type) const { return entries.find(type); }
@@ -54,6 +58,7 @@ private:
 
     MenuEntries entries;
     QPointer<QAction> extraAction;
+    CPrecisePositionMenuWidget* position = nullptr;
 };
 
 } // namespace VexaPlayWindow

@@ -65,7 +65,7 @@ QFormLayout* addForm(QMenu& menu)
 } // namespace
 
 CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
-    : CMenu(parent), calendar(new QCalendarWidget), time(new QTimeEdit(QTime::currentTime()))
+    : CMenu(parent), calendar(new QCalendarWidget), time(new QTimeEdit)
 {
     time->setDisplayFormat("hh:mm:ss");
     calendar->setVerticalHeaderFormat(QCalendarWidget::NoVerticalHeader);
@@ -77,6 +77,12 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     connect(confirm, &QPushButton::clicked, this, [this] {
         emit SignalDateChanged({calendar->selectedDate(), time->time()});
     });
+}
+
+void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)
+{
+    calendar->setSelectedDate(dtTime.date());
+    time->setTime(dtTime.time());
 }
 
 CConvertPlaybackMenuWidget::CConvertPlaybackMenuWidget(QWidget* parent)

@@ -19,6 +19,7 @@ class CPrecisePositionMenuWidget : public VexaGUIToolkit::CMenu
 
 public:
     explicit CPrecisePositionMenuWidget(QWidget* parent);
+    void SetDateTime(const QDateTime& dtTime);
 
 signals:
     void SignalDateChanged(const QDateTime& dtTime);

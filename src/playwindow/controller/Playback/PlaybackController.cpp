@@ -84,13 +84,14 @@ void CBaseCameraPlaybackController::describe(vexacore::IElement& newElement)
     element = &newElement;
     shown = ShownElement::of(newElement);
     stream = {};
-    eagleEye = false;
+    eagleEye = thermal = false;
     ResetAbility();
     tasks.forget();
     if (const auto* camera = dynamic_cast<const vexacore::ICamera*>(element)) {
         stream = camera->GetStreamSetting();
         eagleEye = camera->GetDeviceData().iDeviceType == vexacore::CameraDeviceData::EagleEye ||
                    camera->GetAbility().bEagleEye;
+        thermal = camera->GetAbility().bManualThermometry;
         askDevice(*camera);
     }
 }
@@ -208,7 +209,11 @@ void CBaseCameraPlaybackController::ended()
     clock.stop();
     StopDisplayOnAnotherWindows();
     shown.log(Operation::PlaybackStopped);
-    if (menu.manager()) menu.manager()->close();
+    if (menu.manager()) {
+        menu.manager()->close();
+        // What one playback hides is nobody's wish for the next one.
+        menu.manager()->SetReversePrivacyState(true);
+    }
     refresh();
     emit SignalPlaybackStopped();
 }
@@ -243,8 +248,17 @@ bool CBaseCameraPlaybackController::SetPlaySpeed(int speed)
 
 bool CBaseCameraPlaybackController::SetPlaybackTime(std::int64_t time)
 {
-    if (time == -1 || !player.IsEnable() || !isAllowed(UserMessages::Permissions::Playback)) return false;
-    return move([&] { return player.SetPlaybackTime(time, false, false); });
+    return canGoTo(time) && move([&] { return player.SetPlaybackTime(time, false, false); });
+}
+
+bool CBaseCameraPlaybackController::GoTo(std::int64_t time)
+{
+    return canGoTo(time) && report(move([&] { return player.SetPlaybackTime(time, false, false); }));
+}
+
+bool CBaseCameraPlaybackController::canGoTo(std::int64_t time) const
+{
+    return time != -1 && player.IsEnable() && isAllowed(UserMessages::Permissions::Playback);
 }
 
 bool CBaseCameraPlaybackController::move(const std::function<bool()>& seek)
@@ -469,6 +483,7 @@ PlaybackState CBaseCameraPlaybackController::state() const
     now.sync = sync;
     now.limitedStream = stream.iChannelKind == 8;
     now.eagleEye = eagleEye;
+    now.thermal = thermal;
     now.clipping = player.IsClips();
     now.soundOpen = player.IsOpenSound();
     now.temperatureShown = thermometry;

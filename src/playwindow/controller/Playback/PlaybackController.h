@@ -82,6 +82,8 @@ public:
     /** From -4, a sixteenth, over 0, the normal speed, to 4, sixteen times as fast. */
     bool SetPlaySpeed(int speed);
     bool SetPlaybackTime(std::int64_t time);
+    /** The same for a user who can't see where the recordings are: he is told when there is none. */
+    bool GoTo(std::int64_t time);
     bool SetPlaybackByFile(std::uint64_t index);
     /** The window is one of several that somebody drives together. */
     void SetSyncPlayback(bool on);
@@ -192,6 +194,7 @@ private:
     void begun();
     /** Tells the user when the player refused. */
     bool report(bool success);
+    bool canGoTo(std::int64_t time) const;
     /** Goes to another time. Out of a stop, that starts the player. */
     bool move(const std::function<bool()>& seek);
     /** Tells of the end, unless that was done before. */
@@ -217,6 +220,7 @@ private:
     ShownElement shown;
     vexacore::StreamSetting stream;
     bool eagleEye = false;
+    bool thermal = false;
     bool panoramic = false;
     CEagleEyeController eagleView;
 

@@ -68,7 +68,7 @@ constexpr Row rows[] = {
     {Type::TranscodingPlayback,
         [](const State& s) { return s.ability.transcoding && !(s.playing && s.transcoded); },
         [](const State& s) { return s.ready && !s.opening && !s.sync; }},
-    {Type::TemperatureInformation, always, isShowing},
+    {Type::TemperatureInformation, [](const State& s) { return s.thermal; }, isShowing},
     {Type::AccuratePositioning, always, isShowing},
     {Type::Screenshot, always, isShowing},
     {Type::OtherCaptureModes, always, isShowing},

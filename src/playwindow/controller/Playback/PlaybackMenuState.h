@@ -25,6 +25,7 @@ struct PlaybackState
     /** The camera's stream is of a kind that plays at fewer speeds and can't be clipped. */
     bool limitedStream = false;
     bool eagleEye = false;
+    bool thermal = false;
     bool clipping = false;
     bool soundOpen = false;
     bool temperatureShown = false;

@@ -66,7 +66,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
         window.controller->SetThermometryEnabled(!window.controller->IsThermometryOn());
     }, true},
     {Type::AccuratePositioning, [](auto& window, auto& choice) {
-        window.controller->SetPlaybackTime(choice.m_dtTime.toSecsSinceEpoch());
+        window.controller->GoTo(choice.m_dtTime.toSecsSinceEpoch());
     }},
     {Type::Screenshot, [](auto& window, auto&) { window.controller->Snapshot(); }, true},
     {Type::PrintSnapshot, [](auto& window, auto&) { window.controller->PrintCapture(); }, true},
@@ -94,9 +94,14 @@ CInstantPlaybackDisplayWnd::CInstantPlaybackDisplayWnd(CPlaybackMenuManager* men
 {
     wave->hide();
     surface->installEventFilter(this);
-    if (menu)
+    if (menu) {
         connect(menu, &CPlaybackMenuManager::SignalPlaybackMenuTriggered, this,
                 &CInstantPlaybackDisplayWnd::OnBasePlaybackDisplayMenu);
+        connect(menu, &QMenu::aboutToShow, this, [this, menu] {
+            if (controller->IsPlaybacking())
+                menu->SetPosition(QDateTime::fromSecsSinceEpoch(controller->GetOSDTime()));
+        });
+    }
     connectController();
 }
 
@@ -286,6 +291,8 @@ void CInstantPlaybackDisplayWnd::editTags()
         tagDialog = new CPlaybackEditTag(controller->GetLabelController(), this);
         connect(tagDialog, &CPlaybackEditTag::SignalSetPlaybackTime, controller.get(),
                 &CInstantPlaybackController::SetPlaybackTime);
+        connect(controller->GetLabelController(), &CSearchLabelFileController::SignalClearSearch, tagDialog,
+                &QWidget::hide);
     }
     tagDialog->show();
     tagDialog->raise();

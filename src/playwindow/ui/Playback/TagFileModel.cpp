@@ -73,7 +73,7 @@ CBaseTagFileModel::CBaseTagFileModel(const QList<FileColumnType>& columns, CSear
     connect(search, &Search::SignalSearchFileComplete, this, &CBaseTagFileModel::reload);
     connect(search, &Search::SignalInsertLabelFile, this, [this](unsigned index) {
         Search::Files tags;
-        if (!this->search->GetFiles(tags) || index >= tags.size()) return;
+        if (!this->search->GetFiles(tags) || index >= tags.size()) return reload();
         insertTag(int(index), *tags[index]);
         updateNumbers();
     });
