@@ -346,4 +346,11 @@
         <translation>Choose a door first.</translation>
     </message>
 </context>
+<context>
+    <name>CStreamPlayWindow</name>
+    <message>
+        <source>ConnectingFailed</source>
+        <translation>The sound can't be reached: </translation>
+    </message>
+</context>
 </TS>

@@ -155,6 +155,9 @@ TEST_F(StreamPane, SoundThatDoesNotComeSaysWhy)
     ASSERT_TRUE(waitFor([&] { return !stream->findChild<CLiveViewEventTip*>()->GetTip().isEmpty(); }));
     EXPECT_FALSE(audio()->IsAudioPreview());
     EXPECT_FALSE(audio()->isVisible());
+    EXPECT_EQ(information().Events().back().text,
+              "Bridge microphone " + stream->findChild<CLiveViewEventTip*>()->GetTip());
+    look("no-sound");
 }
 
 TEST_F(StreamPane, ClosingEndsTheSoundToo)
@@ -242,6 +245,10 @@ TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
     ASSERT_TRUE(play("cam-101"));
     const int before = redPixels();
     alarm(true);
+    EXPECT_GT(redPixels(), before + 50);
+    stream->SetCameraStateBarSuppressed(true);
+    EXPECT_LT(redPixels(), before + 50) << "the owner may keep it away";
+    stream->SetCameraStateBarSuppressed(false);
     EXPECT_GT(redPixels(), before + 50);
     alarm(false);
     EXPECT_LT(redPixels(), before + 50);

@@ -4,6 +4,8 @@
 #include "AudioWaveWidget.h"
 #include "playwindow/controller/Audio/AudioPlayController.h"
 
+#include <Halvine/ErrorInfoMgr.h>
+
 #include <QHBoxLayout>
 
 namespace VexaPlayWindow
@@ -107,7 +109,10 @@ void AudioStreamPlayWnd::onUpdatePreviewStat(const Notice& notice)
         showFailure(notice, "ConnectingFailed");
         break;
     case Salvik::AudioNotPlayed:
-        showFailure(notice, "PlayError");
+        // Its wave still shows and it can be recorded, so nothing may lie over it.
+        messages.noteFailure(
+            messages.text("PlayError") + " " +
+            Halvine::CErrorInfoMgr::GetErrorInfoByCode(notice.errorModule, notice.errorCode));
         break;
     default:
         break;

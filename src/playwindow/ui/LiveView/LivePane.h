@@ -111,6 +111,8 @@ public:
     void SetDisplayRatio(int ratio);
     /** Whether the tool bar may show when the mouse comes. The user's settings have to want it, too. */
     void SetShowToolBar(bool show) { showToolBar = show; }
+    /** Whether the title tells of the camera's stream: its size, rate and kind. */
+    void SetShowTitleStreamInfo(bool show);
     /** The widgets from which the user may drag a camera here. */
     void SetDragSourceWidgets(const QList<QWidget*>& widgets) { dragSources = widgets; }
     /** Whether the user may drag this pane's camera to another pane. */
@@ -286,6 +288,7 @@ private:
     int displayRatio = VexaPlayWindow::FillPane;
     int windowIndex = -1;
     bool showToolBar = true;
+    bool showStreamInfo = true;
     bool dragOutAllowed = true;
     bool mouseInside = false;
 };

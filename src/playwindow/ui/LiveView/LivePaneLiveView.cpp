@@ -316,10 +316,16 @@ void LivePane::UpdateTitle()
     SetTitle(nameOf(*camera), camera->GetDeviceData().iDeviceCategory != categoryWithoutStreamInfo);
 }
 
+void LivePane::SetShowTitleStreamInfo(bool show)
+{
+    showStreamInfo = show;
+    UpdateTitle();
+}
+
 void LivePane::SetTitle(const QString& name, bool withStreamInfo)
 {
     title->SetWndName(name);
-    title->SetStreamInfoVisible(withStreamInfo);
+    title->SetStreamInfoVisible(withStreamInfo && showStreamInfo);
 }
 
 void LivePane::ShowStreamInfo(const VexaPlayWindow::StreamInfo& info) { title->SetStreamInfo(info); }

@@ -1,7 +1,6 @@
 #include "StreamPlayWindow.h"
 
 #include "Contents/AudioView.h"
-#include "Features/CameraStateFeature.h"
 #include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
 
@@ -64,7 +63,14 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
     auto targetsFeature = std::make_unique<TargetsFeature>(*this);
     targets = targetsFeature.get();
     AddFeature(std::move(targetsFeature));
-    AddFeature(std::make_unique<CameraStateFeature>(*this));
+    auto statesFeature = std::make_unique<CameraStateFeature>(*this);
+    states = statesFeature.get();
+    AddFeature(std::move(statesFeature));
+    connect(this, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
+        if (event.GetState() != CLiveViewEvent::Stopped) return;
+        emit signalHideAudio();
+        emit signalHideLight();
+    });
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
     if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
@@ -77,6 +83,8 @@ CStreamPlayWindow::~CStreamPlayWindow()
     Shutdown();
     delete audio;
 }
+
+void CStreamPlayWindow::StopAudioPreview() { audio->StopAudioPreview(); }
 
 void CStreamPlayWindow::RemoveAudioCamera(const std::string& elementId)
 {
@@ -134,8 +142,11 @@ void CStreamPlayWindow::OnAudioStarted()
 /** What can't be heard makes room for the reason. */
 void CStreamPlayWindow::OnAudioFailed(const AudioNotice& notice)
 {
-    if (!audio->IsAudioPreview()) return;
+    const vexacore::IAudioInput* input = audio->GetAudioInput();
+    if (!input) return;
+    const QString why = Text("ConnectingFailed") +
+                        Halvine::CErrorInfoMgr::GetErrorInfoByCode(notice.errorModule, notice.errorCode);
+    Messages().listEvent(QString::fromStdString(input->GetElementName()) + " " + why);
     audio->StopAudioPreview();
-    ShowTip(Text("ConnectingFailed") +
-            Halvine::CErrorInfoMgr::GetErrorInfoByCode(notice.errorModule, notice.errorCode));
+    ShowTip(why);
 }

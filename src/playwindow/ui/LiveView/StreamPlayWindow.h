@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playwindow/ui/LiveView/Features/CameraStateFeature.h"
 #include "playwindow/ui/LiveView/Features/TargetsFeature.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 
@@ -28,6 +29,7 @@ public:
 
     /** Plays audio inputs. What it plays takes the place of the live view. */
     VexaPlayWindow::AudioStreamPlayWnd* GetAudioStreamPlayWnd() const { return audio; }
+    void StopAudioPreview();
     /** The audio input left the site. */
     void RemoveAudioCamera(const std::string& elementId);
 
@@ -36,6 +38,10 @@ public:
 
     /** The owner's own entry stands last in the menus of live view and playback. Null removes it. */
     void SetExtraAction(QAction* action);
+
+    // The badges of the camera's recording and alarms show while both let them.
+    void SetCameraStateBarAllowed(bool allowed) { states->allow(allowed); }
+    void SetCameraStateBarSuppressed(bool suppressed) { states->suppress(suppressed); }
 
     /** How many panes share the owner's window. Small ones keep all their room for the picture. */
     void SetLayoutPaneCount(int count);
@@ -46,6 +52,11 @@ public:
     bool IsSoundOpened() const { return Content().isSoundOpen(); }
     quint16 GetVolume() const { return quint16(Content().volume()); }
     void SetVolume(quint16 volume) { Content().setVolume(volume); }
+
+signals:
+    /** The live view has ended, and with it all that told of the device's warnings. */
+    void signalHideAudio();
+    void signalHideLight();
 
 protected:
     bool IsToolBarDocked() const override;
@@ -60,5 +71,6 @@ private:
     VexaPlayWindow::AudioStreamPlayWnd* audio;
     const PaneContent* audioView;
     TargetsFeature* targets;
+    CameraStateFeature* states;
     bool hasRoomForToolBar = false;
 };

@@ -27,6 +27,18 @@ CameraStateFeature::~CameraStateFeature()
     delete row;
 }
 
+void CameraStateFeature::allow(bool wanted)
+{
+    allowed = wanted;
+    place();
+}
+
+void CameraStateFeature::suppress(bool wanted)
+{
+    suppressed = wanted;
+    place();
+}
+
 void CameraStateFeature::started(vexacore::ICamera& camera)
 {
     unregister();
@@ -107,5 +119,5 @@ void CameraStateFeature::place()
     const int margin = pane.width() > 130 ? 10 : 5;
     row->SetBarSize(pane.size());
     row->move(pane.width() - row->width() - margin - 1, titleHeight + margin);
-    row->setVisible(row->IsAnyBarShown());
+    row->setVisible(allowed && !suppressed && row->IsAnyBarShown());
 }

@@ -16,6 +16,10 @@ public:
     explicit CameraStateFeature(LivePane& pane);
     ~CameraStateFeature() override;
 
+    // The pane's owner may keep the badges away.
+    void allow(bool wanted);
+    void suppress(bool wanted);
+
     void started(vexacore::ICamera& camera) override;
     void stopping() override;
     void alarmChanged(const std::string& cameraCode, const VexaPlayWindow::AlarmParam& alarm,
@@ -43,4 +47,6 @@ private:
     /** What was registered, whatever the camera says by now. */
     std::optional<Channel> channel;
     std::optional<vexacore::Alarm::AlarmType> shownAlarm;
+    bool allowed = true;
+    bool suppressed = false;
 };
