@@ -138,6 +138,21 @@ TEST(DoorBox, WaitsForTheLinkedDoorAndTakesNoOther)
     EXPECT_EQ(box.currentText(), "gate") << "the user's own choice gives way to its neighbour";
 }
 
+TEST_F(DoorTest, ADoorIsChosenByKeysToo)
+{
+    ASSERT_TRUE(play("cam-203"));
+    auto* dialog = openDialog();
+    auto* box = dialog->findChild<CGroupComboBox*>();
+    box->showPopup();
+    auto* list = box->findChild<QTreeView*>();
+    ASSERT_TRUE(waitFor([&] { return list->isVisible(); }));
+    QTest::keyClick(list, Qt::Key_Down);
+    QTest::keyClick(list, Qt::Key_Return);
+    EXPECT_EQ(box->currentText(), "Control Room");
+    EXPECT_FALSE(list->isVisible());
+    EXPECT_TRUE(dialog->isVisible());
+}
+
 TEST_F(DoorTest, TheStandAlonePaneTriesTheLinkedDoorInTheDialog)
 {
     delete pane;

@@ -44,6 +44,19 @@ void ErrorBox::Add(const QString& error)
     list->scrollToBottom();
 }
 
+/** In the lower left corner: nobody has to close it to see his cameras, or the notes on the right. */
+void ErrorBox::showEvent(QShowEvent* event)
+{
+    constexpr int margin = 16;
+    if (const QWidget* owner = parentWidget()) {
+        QRect place = geometry();
+        place.moveBottomLeft(owner->geometry().bottomLeft() + QPoint(margin, -margin));
+        move(place.topLeft());
+        VexaGUIToolkit::KeepOnScreen(*this);
+    }
+    CBaseDialog::showEvent(event);
+}
+
 QStringList ErrorBox::Errors() const
 {
     QStringList errors;

@@ -19,6 +19,9 @@ public:
     void Add(const QString& error);
     QStringList Errors() const;
 
+protected:
+    void showEvent(QShowEvent* event) override;
+
 private:
     QListWidget* list;
 };

@@ -111,7 +111,7 @@ void AudioStreamPlayWnd::onUpdatePreviewStat(const Notice& notice)
     case Salvik::AudioNotPlayed:
         // Its wave still shows and it can be recorded, so nothing may lie over it.
         messages.noteFailure(
-            messages.text("PlayError") + " " +
+            messages.text("PlayError") + ": " +
             Halvine::CErrorInfoMgr::GetErrorInfoByCode(notice.errorModule, notice.errorCode));
         break;
     default:

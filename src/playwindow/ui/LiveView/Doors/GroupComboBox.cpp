@@ -28,6 +28,7 @@ CGroupComboBox::CGroupComboBox(QWidget* parent)
     tree->setModel(filter);
     search->SetView(tree);
     connect(tree, &QTreeView::clicked, this, &CGroupComboBox::OnPressed);
+    connect(tree, &QTreeView::activated, this, &CGroupComboBox::OnPressed);
 }
 
 void CGroupComboBox::SetLocationModel(QAbstractItemModel* source)
@@ -94,6 +95,7 @@ void CGroupComboBox::showPopup()
     tree->expandAll();
     tree->setCurrentIndex(filter->mapFromSource(current));
     popup->show();
+    tree->setFocus();
 }
 
 void CGroupComboBox::hidePopup()
