@@ -199,10 +199,13 @@ TEST_F(DoorTest, TheElectricLockShowsOnlyWhatTheDeviceDid)
     const QString offersOpening = action(Type::ElectricLock)->text();
     auto& device = site().camera("cam-201")->device();
     device.failNext({.command = world::AlarmOutput::electricLock});
-    action(Type::ElectricLock)->setChecked(true);
+    action(Type::ElectricLock)->trigger();
     EXPECT_TRUE(waitFor([] { return !information().ShownFailures().isEmpty(); }));
     EXPECT_FALSE(device.outputs().front().on);
     EXPECT_EQ(action(Type::ElectricLock)->text(), offersOpening);
+    action(Type::ElectricLock)->trigger();
+    EXPECT_TRUE(waitFor([&] { return device.outputs().front().on; })) << "the second click opens, too";
+    EXPECT_TRUE(waitFor([&] { return action(Type::ElectricLock)->text() != offersOpening; }));
 }
 
 TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)

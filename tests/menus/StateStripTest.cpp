@@ -112,6 +112,13 @@ TEST(EventTip, ShortensALongMessageAndKeepsItAtHand)
     EXPECT_EQ(text->text() + text->toolTip() + tip.GetTip(), QString());
 }
 
+TEST(AlarmBadge, LiesOnTheVideo)
+{
+    QWidget pane;
+    EXPECT_FALSE(CStreamAlarmStateBar(&pane).isWindow());
+    EXPECT_FALSE(CStreamDeviceChannelRecordStateBar(&pane).isWindow());
+}
+
 TEST(AlarmBadge, PictureFollowsTheKindOfAlarm)
 {
     CStreamAlarmStateBar badge(nullptr);

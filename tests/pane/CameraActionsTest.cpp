@@ -30,16 +30,7 @@ protected:
         ASSERT_TRUE(waitFor([this] { return pane->GetMenu()->GetAction(Type::ShieldedArea)->isEnabled(); }));
     }
     QAction* entry(Type type) const { return pane->GetMenu()->GetAction(type); }
-    /** Whether a colour is in the picture, which a street doesn't have. */
-    bool shows(QRgb colour) const
-    {
-        const QImage frame = surface()->shownFrame().convertToFormat(QImage::Format_RGB32);
-        for (int y = 0; y < frame.height(); ++y) {
-            const auto* line = reinterpret_cast<const QRgb*>(frame.constScanLine(y));
-            if (std::find(line, line + frame.width(), colour) != line + frame.width()) return true;
-        }
-        return false;
-    }
+    bool shows(QRgb colour) const { return holds(surface()->shownFrame(), colour); }
     static vexacore::StreamSetting stream() { return site().camera(analyst)->GetStreamSetting(); }
 };
 
@@ -59,9 +50,23 @@ TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
         EXPECT_EQ(entry(type)->text(), offer);
         EXPECT_TRUE(waitFor([&, colour = colour] { return !shows(colour); })) << int(type);
     }
-    for (QAction* item : entry(Type::FireSource)->menu()->actions()) item->trigger();
-    EXPECT_TRUE(waitFor([&] { return shows(qRgb(255, 160, 40)) && shows(qRgb(255, 60, 40)); }));
     look("analysis");
+}
+
+TEST_F(CameraActions, FiresAreShownUntilTheUserHidesThem)
+{
+    const auto burns = [&] { return shows(qRgb(255, 160, 40)) || shows(qRgb(255, 60, 40)); };
+    EXPECT_TRUE(waitFor([&] { return shows(qRgb(255, 160, 40)) && shows(qRgb(255, 60, 40)); }));
+    for (QAction* item : entry(Type::FireSource)->menu()->actions()) item->trigger();
+    EXPECT_TRUE(waitFor([&] { return !burns(); }));
+    site().camera(analyst)->change([](auto& settings) { settings.streamFault = {50, 7}; });
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    site().camera(analyst)->change([](auto& settings) { settings.streamFault = {}; });
+    ASSERT_TRUE(waitFor([&] { return tip().isEmpty(); }));
+    EXPECT_FALSE(burns()) << "the same stream goes on";
+    pane->StopLiveView();
+    start(analyst);
+    EXPECT_TRUE(waitFor(burns));
 }
 
 TEST_F(CameraActions, AnotherCameraStartsWithThePlainPicture)
@@ -132,19 +137,6 @@ TEST_F(CameraActions, ACameraThatSeesTooLittleTracksOnceTheUserAgrees)
     }
 }
 
-TEST_F(CameraActions, TheSmartRuleIsKeptWithTheCamera)
-{
-    site().camera(analyst)->SetSmartRuleEnabled(false);
-    entry(Type::SmartRule)->trigger();
-    EXPECT_EQ(site().camera(analyst)->GetLogInfo().iSmartRuleState, 1);
-    EXPECT_TRUE(waitFor([&] { return shows(qRgb(60, 200, 255)); }));
-    pane->StopLiveView();
-    start(analyst);
-    EXPECT_TRUE(waitFor([&] { return shows(qRgb(60, 200, 255)); }));
-    entry(Type::SmartRule)->trigger();
-    EXPECT_TRUE(waitFor([&] { return !shows(qRgb(60, 200, 255)); }));
-}
-
 TEST_F(CameraActions, EachStreamIsChosenByItsEntry)
 {
     const QList<QAction*> items = entry(Type::StreamType)->menu()->actions();
@@ -183,4 +175,10 @@ TEST_F(CameraActions, TheOwnerIsAskedOnlyForWhatItCanDo)
     EXPECT_FALSE(entry(Type::SyncTime)->isVisible());
     entry(Type::CameraStatus)->trigger();
     EXPECT_EQ(asked, analyst);
+}
+
+TEST_F(CameraActions, TheTaskPaneLeavesTheLastEntriesToItsSister)
+{
+    EXPECT_TRUE(entry(Type::ExhaustInfo));
+    EXPECT_FALSE(entry(Type::SmartRule));
 }

@@ -120,6 +120,17 @@ protected:
     bool showsPicture() { return litPart() > 60; }
     bool isDark() { return litPart() == 0; }
 
+    /** Whether a colour is in the picture, such as one that a street doesn't have. */
+    static bool holds(const QImage& picture, QRgb colour)
+    {
+        const QImage pixels = picture.convertToFormat(QImage::Format_RGB32);
+        for (int y = 0; y < pixels.height(); ++y) {
+            const auto* line = reinterpret_cast<const QRgb*>(pixels.constScanLine(y));
+            if (std::find(line, line + pixels.width(), colour) != line + pixels.width()) return true;
+        }
+        return false;
+    }
+
     void hover(bool inside)
     {
         QEvent event(inside ? QEvent::Enter : QEvent::Leave);

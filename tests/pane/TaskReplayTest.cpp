@@ -23,7 +23,7 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
     AnalysisTask task(site().camera("cam-101"));
     cameras.task = &task;
     delete pane;
-    pane = new CStreamPlayWindowWithTask({}, {}, &cameras, &times, &window, true, 1, false);
+    pane = new CStreamPlayWindowWithTask({}, {}, &cameras, &times, &window, true, 1, true);
     pane->resize(640, 380);
     pane->show();
     ASSERT_TRUE(pane->StartTaskLiveView(task.GetElementID()));

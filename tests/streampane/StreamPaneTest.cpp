@@ -33,7 +33,7 @@ protected:
     {
         stream = new CStreamPlayWindow(
             {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
-             Action::InstantPlayback, Action::ToolbarRecording},
+             Action::InstantPlayback, Action::ToolbarRecording, Action::SmartRule},
             {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
@@ -224,6 +224,23 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; })) << "it goes on";
     EXPECT_EQ(QList<QVariantList>(kinds), (QList<QVariantList>{{true}, {false}}));
     EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{true}}));
+}
+
+TEST_F(StreamPane, TheSmartRuleIsKeptWithTheCamera)
+{
+    const auto shown = [&] { return holds(stream->GetSurface()->shownFrame(), qRgb(60, 200, 255)); };
+    const auto camera = site().camera("cam-302");
+    camera->SetSmartRuleEnabled(false);
+    ASSERT_TRUE(play("cam-302"));
+    QAction* const entry = stream->GetMenu()->GetAction(Action::SmartRule);
+    entry->trigger();
+    EXPECT_EQ(camera->GetLogInfo().iSmartRuleState, 1);
+    EXPECT_TRUE(waitFor(shown));
+    stream->StopLiveView();
+    ASSERT_TRUE(play("cam-302"));
+    EXPECT_TRUE(waitFor(shown));
+    entry->trigger();
+    EXPECT_TRUE(waitFor([&] { return !shown(); }));
 }
 
 TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)

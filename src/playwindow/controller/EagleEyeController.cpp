@@ -9,9 +9,13 @@ bool CEagleEyeController::Switch(int port, vexacore::ICamera& camera, bool on)
 {
     if (!control.EagleEyeSetParam(port, on)) return false;
     vexacore::EagleEyePlayBackStruct view = camera.GetEagleEyeParam();
+    if (on && !control.EagleEyeRotate(port, {view.fHorizontal, view.fVertical, view.fZoom})) {
+        control.EagleEyeSetParam(port, false);
+        return false;
+    }
     view.iOn = on;
     camera.SetEagleEyeParam(view);
-    return !on || control.EagleEyeRotate(port, {view.fHorizontal, view.fVertical, view.fZoom});
+    return true;
 }
 
 bool CEagleEyeController::Move(int port, vexacore::ICamera& camera, const Sorvik::EagleEyeTransform& movement)

@@ -94,7 +94,7 @@ void CLiveViewMenuMgr::makeEntry(const MenuEntry& plan)
         action->setMenu(subMenu);
     } else if (plan.flags & LiveViewMenu::Toggles) {
         action->setCheckable(true);
-        connect(action, &QAction::toggled, this, &CLiveViewMenuMgr::OnActionToggled);
+        connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionToggled);
     } else {
         connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
     }

@@ -61,6 +61,7 @@ void MenuEntries::show(int number, bool on)
     const MenuLook& look = on ? plan->on : plan->off;
     action->setText(text(look.text));
     action->setData(on);
+    if (action->isCheckable()) action->setChecked(on);
     if (look.menuIcon || look.cachedIcon) action->setIcon(menuIcon(look));
     if (look.toolIcon) action->setLinkButtonIcon(QIcon(look.toolIcon));
 }

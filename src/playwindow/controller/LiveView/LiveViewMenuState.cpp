@@ -135,8 +135,6 @@ void LiveViewMenuState::limitToChannel(const MenuCamera& camera)
         single);
 }
 
-void LiveViewMenuState::show(Entry entry, bool visible) { show({entry}, visible); }
-
 void LiveViewMenuState::enable(std::initializer_list<Entry> entries, bool enabled)
 {
     if (!menu) return;

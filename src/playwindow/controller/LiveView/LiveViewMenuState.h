@@ -33,7 +33,6 @@ public:
     void stopped();
     /** Pictures arrive. The camera is unknown when it has left the site meanwhile. */
     void running(const std::optional<MenuCamera>& camera, bool soundOpen, bool recording);
-    void show(CLiveViewMenuMgr::LiveViewActionType entry, bool visible);
 
 private:
     using Entry = CLiveViewMenuMgr::LiveViewActionType;

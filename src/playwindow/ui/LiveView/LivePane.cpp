@@ -91,7 +91,7 @@ void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
 {
     LiveViewActions offered;
     for (const PaneAction& action : actions)
-        if (wanted.contains(action.type)) offered.append(action.type);
+        if (wanted.contains(action.type) && action.type <= kind.lastAction) offered.append(action.type);
     menu->SetWindowType(windowType);
     menu->CreateMenu(offered);
     connect(menu, &CLiveViewMenuMgr::SignalLiveViewActionTriggered, this,

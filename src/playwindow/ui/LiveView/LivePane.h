@@ -55,6 +55,8 @@ struct PaneKind
     int stripTop;
     /** Whether the user can try a linked door while he links it. */
     bool triesDoors = false;
+    /** The menu has no entry with a higher number. */
+    CLiveViewMenuMgr::LiveViewActionType lastAction = CLiveViewMenuMgr::LiveViewActionType::SmartRule;
 };
 
 /**

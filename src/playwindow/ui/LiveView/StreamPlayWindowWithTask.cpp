@@ -15,14 +15,18 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
                                                      const PlaybackActions& playbackActions,
                                                      CLiveViewControllerPlugin* cameras,
                                                      CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
-                                                     bool withInstantPlayback, int windowType, bool)
-    : LivePane({.className = "CStreamPlayWindowWithTask", .edges = {1, 1, 1, 1}, .stripTop = 0}, cameras,
-               parent),
+                                                     bool withInstantPlayback, int windowType,
+                                                     bool withTaskReplay)
+    : LivePane({.className = "CStreamPlayWindowWithTask",
+                .edges = {1, 1, 1, 1},
+                .stripTop = 0,
+                .lastAction = ActionType::ExhaustInfo},
+               cameras, parent),
       taskController(new TaskLiveViewController(this, cameras)),
-      taskMenu(new TaskLiveviewMenuMgr(this, playbackTimes != nullptr))
+      taskMenu(new TaskLiveviewMenuMgr(this, withTaskReplay && playbackTimes))
 {
     AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController, taskMenu));
-    if (playbackTimes) CreateTaskReplay(*playbackTimes);
+    if (withTaskReplay && playbackTimes) CreateTaskReplay(*playbackTimes);
     ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
     if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
         AddInstantPlayback(playbackActions, playbackTimes);

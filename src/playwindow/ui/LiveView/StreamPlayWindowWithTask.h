@@ -17,7 +17,7 @@ public:
         replayed. */
     CStreamPlayWindowWithTask(const LiveViewActions& liveViewActions, const PlaybackActions& playbackActions,
                               CLiveViewControllerPlugin* cameras, CLiveViewPlaybackPlugin* playbackTimes,
-                              QWidget* parent, bool withInstantPlayback, int windowType, bool taskMenuOption);
+                              QWidget* parent, bool withInstantPlayback, int windowType, bool withTaskReplay);
     ~CStreamPlayWindowWithTask() override;
 
     bool StartTaskLiveView(const std::string& taskId);

@@ -6,11 +6,13 @@
 #include <VexaGUIToolkit/Dialog.h>
 #include <Vexacore/Camera.h>
 
+#include <QMenu>
 #include <QPointer>
 
 using VexaPlayWindow::CLiveViewEvent;
 using VexaPlayWindow::CameraDevice::Tracking;
 namespace CameraDevice = VexaPlayWindow::CameraDevice;
+using Type = CLiveViewMenuMgr::LiveViewActionType;
 
 namespace
 {
@@ -18,6 +20,9 @@ namespace
 // By which the preview knows the two displays.
 constexpr int shieldedAreas = 1;
 constexpr int exhaustGas = 2;
+
+/** The preview takes one bit for each entry of the menu. */
+int fireBit(int item) { return 1 << (item - 1); }
 
 } // namespace
 
@@ -29,15 +34,13 @@ AnalysisFeature::AnalysisFeature(LivePane& pane) : pane(pane)
     connect(&pane, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
         const vexacore::ICamera* camera = this->pane.GetPreviewCamera();
         if (event.GetState() != CLiveViewEvent::FirstPicture || !camera) return;
-        hideAll();
+        beginPicture(*camera);
         offerTracking(*camera);
-        this->pane.GetLiveViewController()->OpenSmartRule(camera->GetLogInfo().iSmartRuleState == 1);
     });
 }
 
 std::vector<PaneAction> AnalysisFeature::actions()
 {
-    using Type = CLiveViewMenuMgr::LiveViewActionType;
     return {
         {Type::AutoTracking, [this](auto&) { toggleTracking(); }},
         {Type::FireSource},
@@ -48,10 +51,12 @@ std::vector<PaneAction> AnalysisFeature::actions()
     };
 }
 
-/** Not offered before the camera's device has said that it can. */
 void AnalysisFeature::started(vexacore::ICamera&)
 {
-    pane.GetMenu()->SetActionVisible(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, false);
+    // Not offered before the camera's device has said that it can.
+    pane.GetMenu()->SetActionVisible(Type::AutoTracking, false);
+    // Nobody should have to ask for a fire.
+    pane.GetMenu()->SetFireCheckActionsChecked(true);
 }
 
 void AnalysisFeature::menuOpens(vexacore::ICamera&) { pane.GetMenu()->UpdateSmartRuleText(); }
@@ -59,7 +64,7 @@ void AnalysisFeature::menuOpens(vexacore::ICamera&) { pane.GetMenu()->UpdateSmar
 void AnalysisFeature::offerTracking(const vexacore::ICamera& camera)
 {
     tasks.run(CameraDevice::CanTrack(camera), [this](bool able) {
-        pane.GetMenu()->SetActionVisible(CLiveViewMenuMgr::LiveViewActionType::AutoTracking, able);
+        pane.GetMenu()->SetActionVisible(Type::AutoTracking, able);
         if (able) askForTracking();
     });
 }
@@ -130,8 +135,7 @@ void AnalysisFeature::toggleExhaust()
 void AnalysisFeature::showFire(CLiveViewMenuMgr::CheckActionType item, bool show)
 {
     if (!pane.GetPreviewCamera()) return;
-    // The preview takes one bit for each item.
-    if (pane.GetLiveViewController()->SetFirePointInfo(1 << (int(item) - 1), show)) return;
+    if (pane.GetLiveViewController()->SetFirePointInfo(fireBit(int(item)), show)) return;
     pane.GetMenu()->SetFireCheckActionsChecked(false);
     showRefusal();
 }
@@ -147,14 +151,17 @@ void AnalysisFeature::toggleSmartRule()
     pane.GetLiveViewController()->OpenSmartRule(on);
 }
 
-/** Each connection begins with the plain picture, as the menu says. */
-void AnalysisFeature::hideAll()
+/** Each connection begins as the menu says. What the user does with the fires holds until he opens the camera anew. */
+void AnalysisFeature::beginPicture(const vexacore::ICamera& camera)
 {
     CLiveViewController& liveView = *pane.GetLiveViewController();
     if (std::exchange(shieldedAreaShown, false)) liveView.SetEnableShowShieldedArea(false, shieldedAreas);
     if (std::exchange(exhaustShown, false)) liveView.SetEnableShowWasteGasInfo(false, exhaustGas);
-    for (const int item : {1, 3, 4}) liveView.SetFirePointInfo(1 << (item - 1), false);
-    pane.GetMenu()->SetFireCheckActionsChecked(false);
+    if (const QAction* fires = pane.GetMenu()->GetAction(Type::FireSource))
+        for (QAction* item : fires->menu()->actions())
+            if (!liveView.SetFirePointInfo(fireBit(MenuEntries::numberOf(item)), item->isChecked()))
+                item->setChecked(false);
+    liveView.OpenSmartRule(camera.GetLogInfo().iSmartRuleState == 1);
 }
 
 void AnalysisFeature::showRefusal()

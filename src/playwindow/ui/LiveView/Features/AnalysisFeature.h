@@ -31,7 +31,7 @@ private:
     void toggleExhaust();
     void toggleSmartRule();
     void showFire(CLiveViewMenuMgr::CheckActionType item, bool show);
-    void hideAll();
+    void beginPicture(const vexacore::ICamera& camera);
     void showRefusal();
 
     LivePane& pane;

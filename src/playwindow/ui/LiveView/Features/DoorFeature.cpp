@@ -161,9 +161,8 @@ void DoorFeature::switchOutput(const Output& output, bool on)
         return false;
     };
     tasks.run(work, [this, &output, on](bool switched) {
-        if (switched)
-            (pane.GetMenu()->*output.show)(on);
-        else
+        (pane.GetMenu()->*output.show)(on == switched);
+        if (!switched)
             pane.Messages().noteFailureEvent(pane.Messages().text(on ? output.onFailed : output.offFailed) +
                                              Halvine::CErrorInfoMgr::GetErrorInfo());
     });

@@ -12,12 +12,6 @@ constexpr int iconSize = 24;
 const QColor backdrop(0, 0, 0, 153);
 const QColor alarmRed(245, 37, 44);
 
-void floatOverVideo(QWidget& label)
-{
-    label.setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
-    label.setAttribute(Qt::WA_TranslucentBackground);
-}
-
 void useBackdrop(QPainter& painter)
 {
     painter.setRenderHint(QPainter::Antialiasing);
@@ -40,7 +34,6 @@ AlarmStateLabel::AlarmStateLabel(QWidget* parent, const QFont& pillFont, int pil
     setSizePolicy(QSizePolicy::Minimum, QSizePolicy::Minimum);
     setMinimumSize(0, iconSize);
     setMaximumSize(QWIDGETSIZE_MAX, iconSize);
-    floatOverVideo(*this);
 }
 
 void AlarmStateLabel::SetLabelSize(int size, bool wide)
@@ -117,11 +110,6 @@ QString CStreamLightAlarmStateBar::iconPath() const
 QString CStreamLightAlarmStateBar::alarmText() const
 {
     return tr("Vexa-Core_Client.c89206fe6dfb43afa0b44c6f7edc681e.msg");
-}
-
-CStreamDeviceChannelRecordStateBar::CStreamDeviceChannelRecordStateBar(QWidget* parent) : QLabel(parent)
-{
-    floatOverVideo(*this);
 }
 
 void CStreamDeviceChannelRecordStateBar::paintEvent(QPaintEvent* event)

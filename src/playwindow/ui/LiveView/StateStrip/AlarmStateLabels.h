@@ -4,7 +4,7 @@
 
 class QPainter;
 
-/** A round badge that floats over the video while an alarm lasts, or a wider pill that also names the alarm. */
+/** A round badge that lies on the video while an alarm lasts, or a wider pill that also names the alarm. */
 class AlarmStateLabel : public QLabel
 {
     Q_OBJECT
@@ -82,7 +82,7 @@ class CStreamDeviceChannelRecordStateBar : public QLabel
     Q_OBJECT
 
 public:
-    explicit CStreamDeviceChannelRecordStateBar(QWidget* parent);
+    using QLabel::QLabel;
 
 protected:
     void paintEvent(QPaintEvent* event) override;
