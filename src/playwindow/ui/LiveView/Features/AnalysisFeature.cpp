@@ -33,7 +33,10 @@ AnalysisFeature::AnalysisFeature(LivePane& pane) : pane(pane)
     connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalMenuShow, this, &AnalysisFeature::askForTracking);
     connect(&pane, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
         const vexacore::ICamera* camera = this->pane.GetPreviewCamera();
-        if (event.GetState() != CLiveViewEvent::FirstPicture || !camera) return;
+        if (!camera || camera->GetElementID() != event.GetCameraId()) return;
+        const int state = event.GetState();
+        if (state == CLiveViewEvent::Started || state == CLiveViewEvent::StreamException) hideAreas();
+        if (state != CLiveViewEvent::FirstPicture) return;
         beginPicture(*camera);
         offerTracking(*camera);
     });
@@ -151,12 +154,18 @@ void AnalysisFeature::toggleSmartRule()
     pane.GetLiveViewController()->OpenSmartRule(on);
 }
 
-/** Each connection begins as the menu says. What the user does with the fires holds until he opens the camera anew. */
-void AnalysisFeature::beginPicture(const vexacore::ICamera& camera)
+/** The menu offers them anew when the stream is back. */
+void AnalysisFeature::hideAreas()
 {
     CLiveViewController& liveView = *pane.GetLiveViewController();
     if (std::exchange(shieldedAreaShown, false)) liveView.SetEnableShowShieldedArea(false, shieldedAreas);
     if (std::exchange(exhaustShown, false)) liveView.SetEnableShowWasteGasInfo(false, exhaustGas);
+}
+
+/** What the user does with the fires holds until he opens the camera anew. */
+void AnalysisFeature::beginPicture(const vexacore::ICamera& camera)
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
     if (const QAction* fires = pane.GetMenu()->GetAction(Type::FireSource))
         for (QAction* item : fires->menu()->actions())
             if (!liveView.SetFirePointInfo(fireBit(MenuEntries::numberOf(item)), item->isChecked()))

@@ -31,6 +31,7 @@ private:
     void toggleExhaust();
     void toggleSmartRule();
     void showFire(CLiveViewMenuMgr::CheckActionType item, bool show);
+    void hideAreas();
     void beginPicture(const vexacore::ICamera& camera);
     void showRefusal();
 
