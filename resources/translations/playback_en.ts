@@ -92,7 +92,7 @@
     </message>
     <message>
         <source>SingleFrameReverse</source>
-        <translation>Previous picture</translation>
+        <translation>Previous frame</translation>
     </message>
     <message>
         <source>OpenDigitalZoom</source>

@@ -27,15 +27,19 @@
     <name>VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider</name>
     <message>
         <source>SingleFrameReverse</source>
-        <translation>Frame before</translation>
+        <translation>Previous frame</translation>
     </message>
     <message>
         <source>BackPlay</source>
-        <translation>Play backwards</translation>
+        <translation>Play in reverse</translation>
     </message>
     <message>
         <source>PlayVideo</source>
         <translation>Play</translation>
+    </message>
+    <message>
+        <source>Vexa-Core_Client.bcd060b1f18142ab93d03708e7c98d04.name</source>
+        <translation>Search door events</translation>
     </message>
     <message>
         <source>CancelTheMute</source>

@@ -43,6 +43,7 @@ TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
     } displays[] = {{Type::ShieldedArea, qRgb(150, 160, 170)}, {Type::ExhaustInfo, qRgb(190, 120, 230)}};
     for (const auto& [type, colour] : displays) {
         const QString offer = entry(type)->text();
+        EXPECT_TRUE(entry(type)->isVisible()) << int(type);
         entry(type)->trigger();
         EXPECT_NE(entry(type)->text(), offer);
         EXPECT_TRUE(waitFor([&, colour = colour] { return shows(colour); })) << int(type);

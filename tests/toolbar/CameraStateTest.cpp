@@ -150,8 +150,14 @@ TEST_F(CameraState, TheAlarmOutputsOpenBesideTheToolBar)
     emit outputs->signalOpenAudio(false);
     EXPECT_EQ(badges(), QStringList());
     QEvent leave(QEvent::Leave);
+    QCursor::setPos(outputs->geometry().center());
+    QCoreApplication::sendEvent(pane, &leave);
+    EXPECT_TRUE((*tool)->isVisible()) << "the user still works with the pane";
+    QCursor::setPos(pane->mapToGlobal({pane->width() + 50, -10}));
     QCoreApplication::sendEvent(outputs, &leave);
     EXPECT_FALSE(outputs->isVisible());
+    EXPECT_TRUE(waitFor([&] { return !(*tool)->isVisible(); }));
+    QCoreApplication::sendEvent(pane, &enter);
     QTest::mouseClick(*tool, Qt::LeftButton);
     pane->StopLiveView();
     EXPECT_FALSE(outputs->isVisible());

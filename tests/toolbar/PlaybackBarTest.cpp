@@ -61,6 +61,27 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     EXPECT_FALSE(player.IsPause());
 }
 
+TEST_F(PlaybackBar, ItsButtonsStandInTheUsersOrder)
+{
+    ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
+    ASSERT_TRUE(wait([&] { return button(Entry::Pause); }));
+    const auto order = [&](std::initializer_list<Entry> entries) {
+        QList<int> places;
+        for (const Entry entry : entries) places << (button(entry) ? button(entry)->x() : -1);
+        return !places.contains(-1) && std::is_sorted(places.begin(), places.end());
+    };
+    EXPECT_TRUE(order({Entry::BackPlay, Entry::Pause, Entry::Stop, Entry::SlowForward, Entry::FastForward,
+                       Entry::SingleFrame, Entry::Screenshot, Entry::ClipRecording, Entry::DigitalZoom,
+                       Entry::Download, Entry::SwitchToLiveView}));
+    vexacore::ToolbarStruct wanted;
+    std::swap(wanted.order[8], wanted.order[11]);
+    // Only eight to fourteen are places of a playback's buttons.
+    std::swap(wanted.order[9], wanted.order[20]);
+    bar.ToolBar().SetToolbarConfig(wanted);
+    EXPECT_TRUE(order({Entry::Download, Entry::DigitalZoom, Entry::Screenshot, Entry::SwitchToLiveView}));
+    EXPECT_EQ(button(Entry::ClipRecording), nullptr);
+}
+
 TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
 {
     using Own = VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider;
@@ -79,6 +100,10 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     ASSERT_TRUE(wait([&] { return started.count() > 0 && tool("Pause"); }));
     if (qEnvironmentVariableIsSet("PANEL_SHOTS"))
         pane.grab().save(qEnvironmentVariable("PANEL_SHOTS") + "/own-640.png");
+    for (const bool free : {false, true}) {
+        menu.GetAction(Entry::DigitalZoom)->trigger();
+        EXPECT_EQ(tool("SingleFrame")->isEnabled(), free) << "the mouse zooms";
+    }
     QTest::mouseClick(tool("FastForward"), Qt::LeftButton);
     EXPECT_EQ(player.GetPlaybackSpeed(), 1);
     QTest::mouseClick(tool("Pause"), Qt::LeftButton);

@@ -253,6 +253,36 @@ TEST_F(TimeSlider, DraggingMovesTheStripAndChoosesNothing)
     EXPECT_EQ(slider.PositionOf(noon), 400);
 }
 
+TEST_F(TimeSlider, FollowsThePlaybackUnlessTheUserLooksElsewhere)
+{
+    slider.SetPlayTime(noon);
+    slider.SetPlayTime(noon + 299);
+    EXPECT_EQ(slider.TimeAt(300), noon);
+    slider.SetPlayTime(noon + 301);
+    EXPECT_EQ(slider.TimeAt(300), noon + 301);
+    slider.SetCurrentTime(noon - 3600);
+    slider.SetPlayTime(noon + 302);
+    EXPECT_EQ(slider.TimeAt(300), noon - 3600);
+}
+
+TEST_F(TimeSlider, TheEndsOfACutAreMovedWithTheMouse)
+{
+    QList<QPair<std::time_t, std::time_t>> cuts;
+    QObject::connect(
+        &slider, &VexaGUIToolkit::CMultiTimeSlider::SignalCutTimeChanged,
+        [&](std::time_t begin, std::time_t end) { cuts << qMakePair(begin - noon, end - noon); });
+    slider.AddCutTime(QDateTime::fromSecsSinceEpoch(noon), QDateTime::fromSecsSinceEpoch(noon + 100));
+    for (const auto& [from, to] : {qMakePair(400, 450), qMakePair(300, 500)}) {
+        QTest::mousePress(&slider, Qt::LeftButton, {}, {from, 10});
+        QMouseEvent move(QEvent::MouseMove, QPoint(to, 10), Qt::LeftButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&slider, &move);
+        QTest::mouseRelease(&slider, Qt::LeftButton, {}, {to, 10});
+    }
+    EXPECT_EQ(cuts, (QList<QPair<std::time_t, std::time_t>>{{0, 150}, {150, 150}})) << "it never turns round";
+    EXPECT_TRUE(clicks.isEmpty());
+    EXPECT_EQ(slider.TimeAt(300), noon);
+}
+
 TEST_F(TimeSlider, StaysWithinItsDays)
 {
     const QDate day = QDateTime::fromSecsSinceEpoch(noon).date();
@@ -274,6 +304,42 @@ TEST_F(ToolBar, TheTimeOfAPlaybackIsCentredOnce)
     bar()->OnStopPlayBack();
     bar()->OnUpdateTimeSlider(start + 60);
     EXPECT_EQ(slider->TimeAt(slider->width() / 2), start + 60);
+}
+
+TEST_F(ToolBar, AClickOnTheTimeMovesOnlyThePlaybackOnShow)
+{
+    auto* const slider = bar()->findChild<VexaGUIToolkit::CMultiTimeSlider*>();
+    QSignalSpy taskMoved(bar(), &Bar::signalTaskPlaybackSetTime);
+    bar()->SetToolBarType(PaneToolBar::Playback);
+    QTest::mouseClick(slider, Qt::LeftButton);
+    EXPECT_EQ(taskMoved.size(), 0);
+    bar()->SetToolBarType(PaneToolBar::TaskPlayback);
+    QTest::mouseClick(slider, Qt::LeftButton);
+    EXPECT_EQ(taskMoved.size(), 1);
+}
+
+/** A second click would choose from it. */
+TEST_F(ToolBar, AMenuNeverOpensOnItsButton)
+{
+    const QRect screen = window.screen()->availableGeometry();
+    QWidget bar;
+    QToolButton tool(&bar);
+    tool.setFixedSize(25, 24);
+    QMenu choices;
+    for (const char* text : {"One", "Two", "Three"}) choices.addAction(text);
+    VexaGUIToolkit::CAction holder("Choose");
+    holder.setMenu(&choices);
+    holder.SetLinkButton(&tool);
+    for (const int top : {screen.top(), screen.bottom() - 24}) {
+        bar.setGeometry(screen.left() + 20, top, 200, 24);
+        bar.show();
+        ASSERT_TRUE(QTest::qWaitForWindowExposed(&bar));
+        QTest::mouseClick(&tool, Qt::LeftButton);
+        EXPECT_TRUE(choices.isVisible());
+        EXPECT_TRUE(screen.contains(choices.geometry()));
+        EXPECT_FALSE(choices.geometry().intersects({tool.mapToGlobal({}), tool.size()}));
+        choices.close();
+    }
 }
 
 /** Every layout in small and large panes; with PANEL_SHOTS set, as pictures to look at. */

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <QColor>
-#include <QDate>
+#include <QDateTime>
 #include <QList>
 #include <QWidget>
 
@@ -22,7 +22,8 @@ struct TimeSegment
 
 /**
  * A strip of time under a playing picture: where there are recordings, and where the playback is. A click chooses a
- * time, dragging moves the strip, and the wheel stretches it.
+ * time, dragging moves the strip, and the wheel stretches it. A stretch of it can be marked to be cut out; the user then
+ * moves its ends.
  */
 class CMultiTimeSlider : public QWidget
 {
@@ -37,7 +38,9 @@ public:
     void SetTimeRange(const QDate& first, const QDate& last);
     void ClearTime();
     void AddTime(const QList<TimeSegment>& recordings);
-    /** Where the playback is. */
+    /** Replaces the stretch that was marked before; invalid times remove it. */
+    void AddCutTime(const QDateTime& begin, const QDateTime& end);
+    /** Where the playback is. When it leaves the strip at an edge, the strip follows. */
     void SetPlayTime(std::time_t time);
     /** Brings a time to the middle. */
     void SetCurrentTime(std::time_t time);
@@ -51,6 +54,8 @@ public slots:
 
 signals:
     void SignalMouseClick(time_t tmClicked);
+    /** The user has moved an end of the marked stretch. */
+    void SignalCutTimeChanged(time_t tmBegin, time_t tmEnd);
 
 protected:
     void paintEvent(QPaintEvent* event) override;
@@ -63,11 +68,21 @@ protected:
 private:
     void moveTo(double middle);
     void zoom(double factor, int fixedX);
-    void paintScale(QPainter& painter) const;
+    bool isInView(std::time_t time) const;
+    QRect plateOf(const QPainter& painter, std::time_t time) const;
+    void paintScale(QPainter& painter, const QRegion& covered) const;
+    void paintCut(QPainter& painter) const;
     void paintMark(QPainter& painter, std::time_t time, const QColor& colour) const;
+    /** The end of the marked stretch at a place, or null. */
+    std::time_t* cutEndAt(int x);
 
     QList<TimeSegment> segments;
     std::optional<std::time_t> playTime;
+    struct Cut
+    {
+        std::time_t begin, end;
+    };
+    std::optional<Cut> cut;
     QDate firstDay;
     QDate lastDay;
     int span = 24 * 3600;
@@ -78,6 +93,8 @@ private:
         int x;
         double middle;
         bool dragged;
+        /** What is dragged in place of the strip. */
+        std::time_t* cutEnd;
     };
     std::optional<Grip> grip;
     int mouseX = -1;

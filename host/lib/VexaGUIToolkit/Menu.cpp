@@ -3,9 +3,26 @@
 
 #include <QAbstractButton>
 #include <QPainter>
+#include <QScreen>
 
 namespace VexaGUIToolkit
 {
+
+namespace
+{
+
+/** Under its button, or above it at the lower edge of the screen. On the button, a second click would choose from it. */
+void openBeside(const QWidget& button, QMenu& menu)
+{
+    menu.ensurePolished();
+    const int height = menu.sizeHint().height();
+    QPoint place = button.mapToGlobal({0, button.height() + 1});
+    if (place.y() + height > button.screen()->availableGeometry().bottom() + 1)
+        place.ry() -= height + button.height() + 2;
+    menu.popup(place);
+}
+
+} // namespace
 
 void CMenu::paintEvent(QPaintEvent* event)
 {
@@ -36,7 +53,7 @@ void CAction::SetLinkButton(QAbstractButton* button)
     connect(this, &QAction::changed, button, follow);
     connect(button, &QAbstractButton::clicked, this, [this, button] {
         if (menu() && !menu()->isEmpty())
-            menu()->popup(button->mapToGlobal({0, button->height() + 1}));
+            openBeside(*button, *menu());
         else
             trigger();
     });

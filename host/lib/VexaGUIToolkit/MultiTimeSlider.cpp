@@ -69,10 +69,28 @@ void CMultiTimeSlider::AddTime(const QList<TimeSegment>& recordings)
     update();
 }
 
+void CMultiTimeSlider::AddCutTime(const QDateTime& begin, const QDateTime& end)
+{
+    cut.reset();
+    if (begin.isValid() && end.isValid())
+        cut = Cut{std::min(begin, end).toSecsSinceEpoch(), std::max(begin, end).toSecsSinceEpoch()};
+    grip.reset();
+    update();
+}
+
 void CMultiTimeSlider::SetPlayTime(std::time_t time)
 {
+    // Who has moved the strip away wants to see something else.
+    const bool wasInView = playTime && isInView(*playTime);
     playTime = time;
+    if (wasInView && !isInView(time) && !grip) moveTo(time);
     update();
+}
+
+bool CMultiTimeSlider::isInView(std::time_t time) const
+{
+    const int x = PositionOf(time);
+    return x >= 0 && x < width();
 }
 
 void CMultiTimeSlider::SetCurrentTime(std::time_t time) { moveTo(time); }
@@ -110,6 +128,9 @@ void CMultiTimeSlider::zoom(double factor, int fixedX)
 void CMultiTimeSlider::paintEvent(QPaintEvent*)
 {
     QPainter painter(this);
+    QFont small = font();
+    small.setPixelSize(10);
+    painter.setFont(small);
     const QRect band(0, height() - bandHeight - 1, width(), bandHeight);
     painter.fillRect(band, ThemeColor("border"));
     for (const TimeSegment& segment : std::as_const(segments)) {
@@ -119,46 +140,77 @@ void CMultiTimeSlider::paintEvent(QPaintEvent*)
             painter.fillRect(from, band.top(), qMax(1, to - from), band.height(),
                              segment.colour.value_or(ThemeColor("accent")));
     }
-    paintScale(painter);
-    if (playTime) paintMark(painter, *playTime, ThemeColor("text"));
-    if (mouseX >= 0 && !(grip && grip->dragged)) paintMark(painter, TimeAt(mouseX), ThemeColor("warning"));
+    paintCut(painter);
+    QList<std::pair<std::time_t, QColor>> marks;
+    if (playTime) marks << std::pair(*playTime, ThemeColor("text"));
+    if (mouseX >= 0 && !(grip && grip->dragged)) marks << std::pair(TimeAt(mouseX), ThemeColor("warning"));
+    QRegion plates;
+    for (const auto& [time, colour] : std::as_const(marks)) plates += plateOf(painter, time);
+    paintScale(painter, plates);
+    for (const auto& [time, colour] : std::as_const(marks)) paintMark(painter, time, colour);
 }
 
-void CMultiTimeSlider::paintScale(QPainter& painter) const
+/** A label that is half covered would name another time. */
+void CMultiTimeSlider::paintScale(QPainter& painter, const QRegion& covered) const
 {
     const int step = labelStep(double(span) * labelRoom / qMax(1, width()));
     const int offset = QDateTime::fromSecsSinceEpoch(std::time_t(middle)).offsetFromUtc();
     const char* format = step < 60 ? "HH:mm:ss" : step < 24 * 3600 ? "HH:mm" : "MM-dd";
     painter.setPen(ThemeColor("quiet"));
-    QFont small = font();
-    small.setPixelSize(10);
-    painter.setFont(small);
     const std::time_t first = (TimeAt(0) + offset) / step * step - offset;
     for (std::time_t time = first; time <= TimeAt(width()) + step; time += step) {
         const int x = PositionOf(time);
         painter.drawLine(x, height() - bandHeight - 4, x, height() - bandHeight - 2);
-        painter.drawText(QRect(x - labelRoom / 2, 0, labelRoom, height() - bandHeight - 4), Qt::AlignCenter,
-                         textOf(time, format));
+        const QString text = textOf(time, format);
+        QRect label(0, 0, painter.fontMetrics().horizontalAdvance(text) + 2, height() - bandHeight - 4);
+        label.moveCenter({x, label.center().y()});
+        if (rect().contains(label) && !covered.intersects(label))
+            painter.drawText(label, Qt::AlignCenter, text);
     }
 }
 
-/** A line through the strip, and the time on a plate beside it, which covers the scale. */
-void CMultiTimeSlider::paintMark(QPainter& painter, std::time_t time, const QColor& colour) const
+void CMultiTimeSlider::paintCut(QPainter& painter) const
+{
+    if (!cut) return;
+    const int from = PositionOf(cut->begin);
+    const int to = PositionOf(cut->end);
+    QColor colour = ThemeColor("warning");
+    for (const int x : {from, to}) painter.fillRect(x - 1, 0, 3, height(), colour);
+    colour.setAlpha(60);
+    painter.fillRect(from, 0, to - from, height(), colour);
+}
+
+/** Beside the mark's line, on the side that has room. */
+QRect CMultiTimeSlider::plateOf(const QPainter& painter, std::time_t time) const
 {
     const int x = PositionOf(time);
-    if (x < 0 || x >= width()) return;
-    const QString text = textOf(time, "HH:mm:ss");
-    QRect plate(x, 0, painter.fontMetrics().horizontalAdvance(text) + 8, height() - bandHeight - 3);
-    if (plate.right() >= width()) plate.moveRight(x);
+    if (!isInView(time)) return {};
+    const int room = painter.fontMetrics().horizontalAdvance(textOf(time, "HH:mm:ss")) + 8;
+    return {x + room < width() ? x : x - room + 1, 0, room, height() - bandHeight - 3};
+}
+
+void CMultiTimeSlider::paintMark(QPainter& painter, std::time_t time, const QColor& colour) const
+{
+    if (!isInView(time)) return;
+    const QRect plate = plateOf(painter, time);
     painter.fillRect(plate, colour);
-    painter.fillRect(x, 0, 1, height(), colour);
+    painter.fillRect(PositionOf(time), 0, 1, height(), colour);
     painter.setPen(ThemeColor("window"));
-    painter.drawText(plate, Qt::AlignCenter, text);
+    painter.drawText(plate, Qt::AlignCenter, textOf(time, "HH:mm:ss"));
+}
+
+std::time_t* CMultiTimeSlider::cutEndAt(int x)
+{
+    constexpr int reach = 4;
+    if (!cut) return nullptr;
+    for (std::time_t* end : {&cut->begin, &cut->end})
+        if (qAbs(PositionOf(*end) - x) <= reach) return end;
+    return nullptr;
 }
 
 void CMultiTimeSlider::mousePressEvent(QMouseEvent* event)
 {
-    if (event->button() == Qt::LeftButton) grip = {event->x(), middle, false};
+    if (event->button() == Qt::LeftButton) grip = {event->x(), middle, false, cutEndAt(event->x())};
 }
 
 void CMultiTimeSlider::mouseMoveEvent(QMouseEvent* event)
@@ -167,7 +219,11 @@ void CMultiTimeSlider::mouseMoveEvent(QMouseEvent* event)
     if (grip) {
         const int way = event->x() - grip->x;
         grip->dragged |= qAbs(way) >= QApplication::startDragDistance();
-        if (grip->dragged) moveTo(grip->middle - double(way) * span / qMax(1, width()));
+        if (grip->dragged && grip->cutEnd)
+            *grip->cutEnd = grip->cutEnd == &cut->begin ? std::min(TimeAt(event->x()), cut->end)
+                                                        : std::max(TimeAt(event->x()), cut->begin);
+        else if (grip->dragged)
+            moveTo(grip->middle - double(way) * span / qMax(1, width()));
     }
     update();
 }
@@ -175,9 +231,11 @@ void CMultiTimeSlider::mouseMoveEvent(QMouseEvent* event)
 void CMultiTimeSlider::mouseReleaseEvent(QMouseEvent* event)
 {
     if (event->button() != Qt::LeftButton || !grip) return;
-    const bool clicked = !grip->dragged;
-    grip.reset();
-    if (clicked) emit SignalMouseClick(TimeAt(event->x()));
+    const Grip released = *std::exchange(grip, {});
+    if (!released.dragged)
+        emit SignalMouseClick(TimeAt(event->x()));
+    else if (released.cutEnd)
+        emit SignalCutTimeChanged(cut->begin, cut->end);
 }
 
 void CMultiTimeSlider::wheelEvent(QWheelEvent* event)

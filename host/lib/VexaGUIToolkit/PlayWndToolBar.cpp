@@ -101,6 +101,8 @@ void CPlayWndToolBar::layOut()
         item.widget->hide();
         withoutRoom.prepend(item.action);
     }
+    // The button finds a place for its menu by the size that it has before it opens.
+    if (!more->menu()->isVisible()) fillMenu();
     update();
 }
 

@@ -90,7 +90,6 @@ void LiveViewMenuState::running(const std::optional<MenuCamera>& camera, bool so
     if (camera) limitToChannel(*camera);
     if (camera && camera->device.iDeviceTypeCode == vexacore::CameraDeviceData::ReachedThroughGateway)
         show(notThroughGateway, false);
-    show({Entry::ExhaustInfo}, false);
     if (soundOpen) menu->SetSoundState(true);
     menu->SetRecordState(recording);
 }

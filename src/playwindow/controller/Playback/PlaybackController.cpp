@@ -392,6 +392,12 @@ bool CBaseCameraPlaybackController::SetDisplayRegion(float left, float top, floa
     return false;
 }
 
+void CBaseCameraPlaybackController::SetDigitalZoom(bool on)
+{
+    digitalZoom = on;
+    emit SignalPlayStateChanged();
+}
+
 bool CBaseCameraPlaybackController::GetPictureSize(unsigned& width, unsigned& height) const
 {
     return player.IsPlaybacking() && player.GetPictureSize(width, height);

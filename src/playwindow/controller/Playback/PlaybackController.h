@@ -111,6 +111,9 @@ public:
     void StopDisplayOnAnotherWindows();
     /** Shows a part of the picture, in fractions; four times -1 shows all of it. */
     bool SetDisplayRegion(float left, float top, float right, float bottom);
+    /** Whether the user zooms with the mouse. */
+    void SetDigitalZoom(bool on);
+    bool IsDigitalZoom() const { return digitalZoom; }
     bool GetPictureSize(unsigned& width, unsigned& height) const;
     bool RefreshPlay() { return player.RefreshPlay(); }
 
@@ -243,6 +246,7 @@ private:
     /** The device reported a broken stream and tries to mend it. */
     bool reconnecting = false;
 
+    bool digitalZoom = false;
     bool thermometry = false;
     CThermometricData thermometricData;
     QMap<int, QPolygon> thermometricRects;

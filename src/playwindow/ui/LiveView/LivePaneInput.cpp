@@ -74,8 +74,11 @@ bool LivePane::OfferToFeatures(const QMouseEvent& event)
 bool LivePane::event(QEvent* event)
 {
     if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
-        // An open menu takes the mouse away, but the user still works with this pane.
+        // A menu or a window of the pane takes the mouse away, but the user still works with this pane.
         QWidget* popup = QApplication::activePopupWidget();
+        if (QWidget* under = QApplication::topLevelAt(QCursor::pos());
+            !popup && under && under->parent() == this)
+            popup = under;
         if (popup && mouseInside)
             popup->installEventFilter(this);
         else

@@ -123,6 +123,7 @@ void CInstantPlaybackDisplayWnd::connectController()
     connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion, player, &Controller::SetDisplayRegion);
     connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomChanged, this, [this](bool on) {
         if (menu) menu->SetDigitalZoomState(on);
+        controller->SetDigitalZoom(on);
         steerPanorama();
     });
     // The player shows the whole picture again by itself.

@@ -4,12 +4,22 @@
 
 #include <Davrel/PlaybackFile.h>
 
-QList<VexaGUIToolkit::TimeSegment>
-VexaPlayWindow::recordingSpans(const std::vector<Davrel::CPlaybackFile*>& files)
+#include <QDateTime>
+
+#include <algorithm>
+
+using VexaGUIToolkit::TimeSegment;
+
+void VexaPlayWindow::showRecordings(VexaGUIToolkit::CMultiTimeSlider& slider,
+                                    const std::vector<Davrel::CPlaybackFile*>& files)
 {
-    QList<VexaGUIToolkit::TimeSegment> spans;
+    slider.ClearTime();
+    if (files.empty()) return;
+    QList<TimeSegment> spans;
     for (const Davrel::CPlaybackFile* file : files)
-        spans << VexaGUIToolkit::TimeSegment{file->GetFileBegTime(), file->GetFileEndTime(),
-                                             GetRecordTypeInfo(*file).colour};
-    return spans;
+        spans << TimeSegment{file->GetFileBegTime(), file->GetFileEndTime(), GetRecordTypeInfo(*file).colour};
+    const auto day = [](std::time_t time) { return QDateTime::fromSecsSinceEpoch(time).date(); };
+    slider.SetTimeRange(day(std::ranges::min(spans, {}, &TimeSegment::begin).begin),
+                        day(std::ranges::max(spans, {}, &TimeSegment::end).end));
+    slider.AddTime(spans);
 }

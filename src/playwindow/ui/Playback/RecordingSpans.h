@@ -12,7 +12,8 @@ class CPlaybackFile;
 namespace VexaPlayWindow
 {
 
-/** Recordings as a time slider shows them. */
-QList<VexaGUIToolkit::TimeSegment> recordingSpans(const std::vector<Davrel::CPlaybackFile*>& files);
+/** Shows recordings, and nothing else, on a time slider, which then moves only within their days. */
+void showRecordings(VexaGUIToolkit::CMultiTimeSlider& slider,
+                    const std::vector<Davrel::CPlaybackFile*>& files);
 
 } // namespace VexaPlayWindow

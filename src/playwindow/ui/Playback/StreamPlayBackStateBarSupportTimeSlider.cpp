@@ -63,6 +63,8 @@ const Bar::Tool Bar::tools[] = {
     {Step, TOOL_ICON("SingleFrame"), "SingleFrame", [](Bar& bar) { bar.step(false); }},
     {Slower, TOOL_ICON("Slower"), "SlowForward", [](Bar& bar) { bar.changeSpeed(-1); }},
     {Faster, TOOL_ICON("Faster"), "FastForward", [](Bar& bar) { bar.changeSpeed(1); }},
+    {Search, TOOL_ICON("Search"), "Vexa-Core_Client.bcd060b1f18142ab93d03708e7c98d04.name",
+     [](Bar& bar) { emit bar.SignalClickedAcuSearch(); }},
     {Sound, TOOL_ICON("SoundOff"), "CancelTheMute", [](Bar& bar) { bar.toggleSound(); }},
     {FullScreen, TOOL_ICON("FullScreen"), "FullScreen", [](Bar& bar) { emit bar.SignalClickedFullScreen(); }},
     {ZoomOut, TOOL_ICON("ZoomOut"), "ZoomOut", [](Bar& bar) { bar.timeSlider->OnSlotZoomOut(); }},
@@ -80,6 +82,7 @@ CStreamPlayBackStateBarSupportTimeSlider::CStreamPlayBackStateBarSupportTimeSlid
 {
     timeSlider->SetSpan(spanAtStart);
     createRow();
+    connect(timeSlider, &CMultiTimeSlider::SignalCutTimeChanged, this, &Bar::SignalCutTimeChanged);
     connectPlayback();
     showState();
 }
@@ -89,7 +92,7 @@ void Bar::createRow()
     auto* row = new QHBoxLayout;
     row->setSpacing(6);
     for (const Tool& tool : tools) {
-        if (tool.button == Sound) row->addStretch();
+        if (tool.button == Search) row->addStretch();
         auto* button = buttons[tool.button] = new QToolButton(this);
         button->setFixedSize(24, 24);
         button->setIcon(QIcon(tool.icon));
@@ -151,10 +154,19 @@ void Bar::SetPlaybackControlsVisible(bool visible)
     speed->setVisible(visible);
 }
 
+void Bar::SetAcuSearchVisible(bool visible)
+{
+    searchWanted = visible;
+    showState();
+}
+
+void Bar::AddCutTime(const QDateTime& begin, const QDateTime& end) { timeSlider->AddCutTime(begin, end); }
+
 void Bar::ClearPlayback()
 {
     if (playback) playback->ResetPlayback();
     timeSlider->ClearTime();
+    timeSlider->AddCutTime({}, {});
 }
 
 void Bar::start(bool backwards, std::int64_t time)
@@ -203,14 +215,12 @@ void Bar::toggleSound()
 
 void Bar::showRecordings()
 {
-    const auto spans = recordingSpans(playback->GetPlaybackFiles());
-    if (spans.isEmpty()) return;
-    const auto begin = std::ranges::min(spans, {}, &VexaGUIToolkit::TimeSegment::begin).begin;
-    const auto end = std::ranges::max(spans, {}, &VexaGUIToolkit::TimeSegment::end).end;
-    timeSlider->ClearTime();
-    timeSlider->SetTimeRange(QDateTime::fromSecsSinceEpoch(begin).date(),
-                             QDateTime::fromSecsSinceEpoch(end).date());
-    timeSlider->AddTime(spans);
+    const auto files = playback->GetPlaybackFiles();
+    if (files.empty()) return;
+    VexaPlayWindow::showRecordings(*timeSlider, files);
+    std::int64_t begin = 0, end = 0;
+    playback->GetFilesTimeRange(begin, end);
+    timeSlider->SetSpan(spanAtStart);
     timeSlider->SetCurrentTime(startTime.isValid() ? startTime.toSecsSinceEpoch() : begin);
 }
 
@@ -234,12 +244,13 @@ void Bar::showState()
     offerPause(Play, TOOL_ICON("Play"), "PlayVideo", moves && !back);
     offerPause(PlayBackwards, TOOL_ICON("PlayBack"), "BackPlay", moves && back);
     buttons[Stop]->setEnabled(plays);
-    buttons[Step]->setEnabled(plays);
-    buttons[StepBack]->setEnabled(canTurn);
+    buttons[Step]->setEnabled(plays && !playback->IsDigitalZoom());
+    buttons[StepBack]->setEnabled(canTurn && !playback->IsDigitalZoom());
     buttons[PlayBackwards]->setEnabled(canTurn);
     buttons[Slower]->setEnabled(moves && step > slowest);
     buttons[Faster]->setEnabled(moves && step < fastest);
     speed->setText(speedText(step));
+    buttons[Search]->setVisible(plays && searchWanted);
 
     const bool loud = plays && playback->IsOpenSound();
     buttons[Sound]->setVisible(plays && playback->IsMappedEnabled());

@@ -39,10 +39,16 @@ public:
     void SetFullScreenButtonVisible(bool visible);
     /** Leaves only play and stop. */
     void SetPlaybackControlsVisible(bool visible);
+    /** Offers a search for who passed the camera's doors, while recordings play. */
+    void SetAcuSearchVisible(bool visible);
+    /** Marks what is to be cut out. The user may move its ends. */
+    void AddCutTime(const QDateTime& begin, const QDateTime& end);
     /** Ends the playback and forgets its recordings. */
     void ClearPlayback();
 
 signals:
+    void SignalCutTimeChanged(time_t tmBegin, time_t tmEnd);
+    void SignalClickedAcuSearch();
     void SignalPlaybackTimeChanged(uint uTime);
     void SignalClickedFullScreen();
 
@@ -59,6 +65,7 @@ private:
         Step,
         Slower,
         Faster,
+        Search,
         Sound,
         FullScreen,
         ZoomOut,
@@ -84,6 +91,7 @@ private:
     QSlider* volume;
     VexaGUIToolkit::CMultiTimeSlider* timeSlider;
     QDateTime startTime;
+    bool searchWanted = false;
 };
 
 } // namespace VexaPlayWindow

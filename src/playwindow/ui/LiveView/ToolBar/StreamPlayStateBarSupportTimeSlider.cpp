@@ -35,8 +35,9 @@ CStreamPlayStateBarSupportTimeSlider::CStreamPlayStateBarSupportTimeSlider(const
     rows->addWidget(toolBar);
     timeSlider->hide();
     timeSlider->installEventFilter(this);
-    connect(timeSlider, &CMultiTimeSlider::SignalMouseClick, this,
-            &CStreamPlayStateBarSupportTimeSlider::signalTaskPlaybackSetTime);
+    connect(timeSlider, &CMultiTimeSlider::SignalMouseClick, this, [this](time_t time) {
+        if (type == PaneToolBar::TaskPlayback) emit signalTaskPlaybackSetTime(time);
+    });
     connect(toolBar, &CStreamPlayToolBar::SignalToolButtonPressed, this,
             &CStreamPlayStateBarSupportTimeSlider::SignalToolBarClicked);
 }
@@ -73,8 +74,7 @@ int CStreamPlayStateBarSupportTimeSlider::GetToolBarHeight() const
 void CStreamPlayStateBarSupportTimeSlider::onTaskSearchFileSucceed(
     const std::vector<Davrel::CPlaybackFile*>& vsFiles)
 {
-    timeSlider->ClearTime();
-    timeSlider->AddTime(recordingSpans(vsFiles));
+    showRecordings(*timeSlider, vsFiles);
 }
 
 void CStreamPlayStateBarSupportTimeSlider::OnUpdateTimeSlider(time_t tmPlay)

@@ -56,6 +56,10 @@ constexpr Play::PlaybackActionType transportButtons[] = {
     Play::SlowForward, Play::FastForward, Play::SingleFrame, Play::SingleFrameReverse,
 };
 
+/** Where the user's settings keep the buttons of a playback. */
+constexpr std::size_t firstPlaybackPlace = 8;
+constexpr std::size_t lastPlaybackPlace = 14;
+
 struct PlaybackButton
 {
     int number;
@@ -172,9 +176,8 @@ CStreamPlayToolBar::Groups CStreamPlayToolBar::audioItems()
 CStreamPlayToolBar::Groups CStreamPlayToolBar::fisheyeItems()
 {
     Groups groups;
-    for (QAction* entry : {static_cast<QAction*>(fisheyeMode), liveView.GetAction(Live::Screenshot),
-                           liveView.GetAction(Live::Fisheye)})
-        add(groups.main, entry);
+    add(groups.left, fisheyeMode);
+    for (const Live entry : {Live::Screenshot, Live::Fisheye}) add(groups.main, liveView.GetAction(entry));
     return groups;
 }
 
@@ -183,7 +186,7 @@ CStreamPlayToolBar::Groups CStreamPlayToolBar::playbackItems()
     Groups groups;
     if (!playback) return groups;
     for (const auto entry : transportButtons) add(groups.left, playback->GetAction(entry));
-    for (std::size_t place = config.order.size(); place-- > 0;)
+    for (std::size_t place = firstPlaybackPlace; place <= lastPlaybackPlace; ++place)
         for (const PlaybackButton& button : playbackButtons)
             if (button.number == config.order[place] && config.shown[place])
                 add(groups.extras, playback->GetAction(button.entry));
