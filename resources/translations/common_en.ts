@@ -312,10 +312,6 @@
         <translation>Talking failed: </translation>
     </message>
     <message>
-        <source>TheDeviceIsUnderTwo-wayAudio</source>
-        <translation>Someone is already talking through this device.</translation>
-    </message>
-    <message>
         <source>PTZException</source>
         <translation>Steering the camera broke off: </translation>
     </message>
@@ -346,14 +342,6 @@
     <message>
         <source>PlaybackCompleted</source>
         <translation>Playback has ended</translation>
-    </message>
-    <message>
-        <source>DownloadException</source>
-        <translation>The download broke off</translation>
-    </message>
-    <message>
-        <source>DownloadingCompleted</source>
-        <translation>Download finished</translation>
     </message>
     <message>
         <source>Saved</source>
@@ -400,10 +388,6 @@
         <translation>Setting the measurement failed: %1</translation>
     </message>
     <message>
-        <source>DeletingRuleFailed%1</source>
-        <translation>Removing the measurement failed: %1</translation>
-    </message>
-    <message>
         <source>MaxTemperature%1</source>
         <translation>Highest: %1</translation>
     </message>
@@ -430,6 +414,50 @@
     <message>
         <source>DegreeF</source>
         <translation> °F</translation>
+    </message>
+    <message>
+        <source>OpenDigitalZoom</source>
+        <translation>Digital zoom</translation>
+    </message>
+    <message>
+        <source>CloseDigitalZoom</source>
+        <translation>End digital zoom</translation>
+    </message>
+    <message>
+        <source>ShowTemperatureInformation</source>
+        <translation>Show temperatures</translation>
+    </message>
+    <message>
+        <source>HideTemperatureInformation</source>
+        <translation>Hide temperatures</translation>
+    </message>
+    <message>
+        <source>OriginalView</source>
+        <translation>Original view</translation>
+    </message>
+    <message>
+        <source>Vexa-Core_Client.f4e65cb5a92f4a89aa04825c1e40681a.msg</source>
+        <translation>Sound alarm</translation>
+    </message>
+    <message>
+        <source>Vexa-Core_Client.c89206fe6dfb43afa0b44c6f7edc681e.msg</source>
+        <translation>Light alarm</translation>
+    </message>
+    <message>
+        <source>PrintSnapshot</source>
+        <translation>Print a picture</translation>
+    </message>
+    <message>
+        <source>AlwaysOpen</source>
+        <translation>Keep open</translation>
+    </message>
+    <message>
+        <source>AlwaysClose</source>
+        <translation>Keep closed</translation>
+    </message>
+    <message>
+        <source>CloseFisheyeView</source>
+        <translation>Close the fisheye view</translation>
     </message>
 </context>
 <context>

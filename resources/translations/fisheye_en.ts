@@ -19,10 +19,6 @@
         <source>MountType</source>
         <translation>The camera is mounted</translation>
     </message>
-    <message>
-        <source>CloseFisheyeView</source>
-        <translation>Close the fisheye view</translation>
-    </message>
 </context>
 <context>
     <name>SinglePane</name>
@@ -33,13 +29,6 @@
     <message>
         <source>Offline</source>
         <translation>Offline</translation>
-    </message>
-</context>
-<context>
-    <name>CLiveViewMenuMgr</name>
-    <message>
-        <source>CloseFisheyeView</source>
-        <translation>Close the fisheye view</translation>
     </message>
 </context>
 <context>

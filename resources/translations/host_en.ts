@@ -18,10 +18,6 @@
 <context>
     <name>VexaGUIToolkit::CPrintCaptureDialog</name>
     <message>
-        <source>PrintSnapshot</source>
-        <translation>Print a picture</translation>
-    </message>
-    <message>
         <source>PrintingFailed</source>
         <translation>Printing failed</translation>
     </message>

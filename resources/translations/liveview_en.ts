@@ -39,28 +39,12 @@
         <translation>Take a picture and name it</translation>
     </message>
     <message>
-        <source>PrintSnapshot</source>
-        <translation>Print a picture</translation>
-    </message>
-    <message>
-        <source>SendCaptureFileEmail</source>
-        <translation>Send a picture by e-mail</translation>
-    </message>
-    <message>
         <source>OpenPTZControl</source>
         <translation>Steer the camera on the video</translation>
     </message>
     <message>
         <source>ClosePTZControl</source>
         <translation>Stop steering on the video</translation>
-    </message>
-    <message>
-        <source>OpenDigitalZoom</source>
-        <translation>Digital zoom</translation>
-    </message>
-    <message>
-        <source>CloseDigitalZoom</source>
-        <translation>End digital zoom</translation>
     </message>
     <message>
         <source>EnableAuto-traking</source>
@@ -131,14 +115,6 @@
         <translation>Close lock</translation>
     </message>
     <message>
-        <source>AlwaysOpen</source>
-        <translation>Keep open</translation>
-    </message>
-    <message>
-        <source>AlwaysClose</source>
-        <translation>Keep closed</translation>
-    </message>
-    <message>
         <source>Recovery</source>
         <translation>Back to normal</translation>
     </message>
@@ -163,10 +139,6 @@
         <translation>Panorama</translation>
     </message>
     <message>
-        <source>OriginalView</source>
-        <translation>Original view</translation>
-    </message>
-    <message>
         <source>EnableManualTemperatureDisplay</source>
         <translation>Measure temperatures</translation>
     </message>
@@ -177,14 +149,6 @@
     <message>
         <source>CancelAlarm</source>
         <translation>Silence the alarm</translation>
-    </message>
-    <message>
-        <source>ShowTemperatureInformation</source>
-        <translation>Show temperatures</translation>
-    </message>
-    <message>
-        <source>HideTemperatureInformation</source>
-        <translation>Hide temperatures</translation>
     </message>
     <message>
         <source>LinkToAccessControlPoint</source>
@@ -284,20 +248,6 @@
     </message>
 </context>
 <context>
-    <name>CStreamAudioAlarmStateBar</name>
-    <message>
-        <source>Vexa-Core_Client.f4e65cb5a92f4a89aa04825c1e40681a.msg</source>
-        <translation>Sound alarm</translation>
-    </message>
-</context>
-<context>
-    <name>CStreamLightAlarmStateBar</name>
-    <message>
-        <source>Vexa-Core_Client.c89206fe6dfb43afa0b44c6f7edc681e.msg</source>
-        <translation>Light alarm</translation>
-    </message>
-</context>
-<context>
     <name>CStreamPlayStateBar</name>
     <message>
         <source>ManualRecording</source>
@@ -332,14 +282,6 @@
     <message>
         <source>CloseDoor</source>
         <translation>Close</translation>
-    </message>
-    <message>
-        <source>AlwaysOpen</source>
-        <translation>Keep open</translation>
-    </message>
-    <message>
-        <source>AlwaysClose</source>
-        <translation>Keep closed</translation>
     </message>
     <message>
         <source>PleaseChooseTheAccessControlPoint</source>

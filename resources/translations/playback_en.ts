@@ -95,22 +95,6 @@
         <translation>Previous frame</translation>
     </message>
     <message>
-        <source>OpenDigitalZoom</source>
-        <translation>Digital zoom</translation>
-    </message>
-    <message>
-        <source>CloseDigitalZoom</source>
-        <translation>End digital zoom</translation>
-    </message>
-    <message>
-        <source>ShowTemperatureInformation</source>
-        <translation>Show temperatures</translation>
-    </message>
-    <message>
-        <source>HideTemperatureInformation</source>
-        <translation>Hide temperatures</translation>
-    </message>
-    <message>
         <source>TagControl</source>
         <translation>Tags</translation>
     </message>
@@ -153,10 +137,6 @@
     <message>
         <source>PanoramicView</source>
         <translation>Panoramic view</translation>
-    </message>
-    <message>
-        <source>OriginalView</source>
-        <translation>Original view</translation>
     </message>
     <message>
         <source>VCASearch</source>
@@ -254,10 +234,6 @@
         <translation>Picture</translation>
     </message>
     <message>
-        <source>All</source>
-        <translation>All</translation>
-    </message>
-    <message>
         <source>Tag</source>
         <translation>Tag</translation>
     </message>
@@ -291,10 +267,6 @@
     <message>
         <source>TagName</source>
         <translation>Name</translation>
-    </message>
-    <message>
-        <source>Time</source>
-        <translation>Time</translation>
     </message>
     <message>
         <source>Edit</source>

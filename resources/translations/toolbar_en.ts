@@ -14,14 +14,6 @@
         <source>Recording</source>
         <translation>The device is recording</translation>
     </message>
-    <message>
-        <source>Vexa-Core_Client.f4e65cb5a92f4a89aa04825c1e40681a.msg</source>
-        <translation>Sound alarm</translation>
-    </message>
-    <message>
-        <source>Vexa-Core_Client.c89206fe6dfb43afa0b44c6f7edc681e.msg</source>
-        <translation>Light alarm</translation>
-    </message>
 </context>
 <context>
     <name>VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider</name>

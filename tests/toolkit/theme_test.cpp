@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 namespace
 {
 
@@ -73,6 +75,19 @@ TEST(Theme, EveryKeyHasAText)
         }
     }
     EXPECT_GT(keys, 100);
+}
+
+/** Of two texts for one key, the translator would drop one. */
+TEST(Theme, EachKeyOfAClassHasOneText)
+{
+    std::set<std::pair<QString, QString>> seen;
+    for (const QString& translations : filesIn("/resources/translations", {"*.ts"}))
+        for (const QString& context : translations.split("<context>")) {
+            const QString name = findAll(context, "<name>(.*)</name>").value(0);
+            for (const QString& key : findAll(context, "<source>(.*)</source>"))
+                EXPECT_TRUE(seen.emplace(name, key).second) << name.toStdString() << ": " << key.toStdString();
+        }
+    EXPECT_GT(seen.size(), 100u);
 }
 
 TEST(Theme, AClassFindsItsOwnTextBeforeTheCommonOne)
