@@ -2,6 +2,7 @@
 
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/events/LiveViewEvent.h"
+#include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/logical/UserMessages.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
 #include "playwindow/menus/PlaybackMenuParam.h"
@@ -239,6 +240,7 @@ private:
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
     void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
+    void CloseWithoutChannel(const vexacore::ICamera& camera);
     void Restart(const std::string& cameraId);
     void OnStarted();
     void OnStopped();
@@ -267,6 +269,7 @@ private:
     const PaneKind kind;
     const QByteArray dragProperty;
     VexaPlayWindow::UserMessages messages;
+    VexaPlayWindow::DeviceTasks tasks;
     Salvik::VideoSurface* surface;
     CLiveViewEventTip* eventTip;
     QPushButton* playButton;

@@ -32,11 +32,11 @@ bool needsStreamKey(const Event& event)
 }
 
 /** The platform has taken the camera's channel away, so waiting for its stream is in vain. */
-bool isChannelGone(const vexacore::ICamera& camera)
+bool isChannelGone(const std::string& deviceId, const std::string& cameraCode)
 {
     constexpr Keel::Error::ErrorCode noChannel{17, 4514};
     protocol::ChannelInfoData channel;
-    return !tsly::CGetChannelInfoComm::request(channel, camera.GetDeviceID(), camera.GetElementCode()) &&
+    return !tsly::CGetChannelInfoComm::request(channel, deviceId, cameraCode) &&
            Keel::Error::GetLastError() == noChannel;
 }
 
@@ -88,6 +88,7 @@ void LivePane::StopLiveView() { StopAllBut(nullptr); }
 void LivePane::StopAllBut(const PaneContent* kept)
 {
     ClearMessages();
+    tasks.forget();
     if (IsPreview())
         for (const auto& feature : features) feature->stopping();
     menu->SetCamera(nullptr);
@@ -168,9 +169,21 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     case Event::CameraInformationChanged:
         return OnCameraInformationChanged(camera);
     }
-    if (event.GetState() == Event::StreamNotObtained && isChannelGone(camera)) return OnCloseBtnClicked();
+    if (event.GetState() == Event::StreamNotObtained) CloseWithoutChannel(camera);
     HandleStreamEvent(event, camera);
     if (needsStreamKey(event)) ShowStreamKeyPage(camera);
+}
+
+/** All panes may ask at once, when it is the platform that fails: nobody may wait for it here. */
+void LivePane::CloseWithoutChannel(const vexacore::ICamera& camera)
+{
+    if (tasks.outstanding() > 0) return;
+    const std::string code = camera.GetElementCode();
+    tasks.run([device = camera.GetDeviceID(), code] { return isChannelGone(device, code); },
+              [this, code](bool gone) {
+                  const auto* current = GetPreviewCamera();
+                  if (gone && current && current->GetElementCode() == code) OnCloseBtnClicked();
+              });
 }
 
 /** Where cameras take turns, only this one's turn begins again. */
