@@ -243,6 +243,26 @@ TEST_F(StreamPane, TheSmartRuleIsKeptWithTheCamera)
     EXPECT_TRUE(waitFor([&] { return !shown(); }));
 }
 
+TEST_F(StreamPane, AnOwnerReplaysACameraThatIsNotOnShow)
+{
+    ASSERT_TRUE(play("cam-102"));
+    stream->StartInstantPlayback(site().camera("cam-101").get(), 60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
+    EXPECT_EQ(stream->GetPreviewCamera(), site().camera("cam-101").get());
+
+    ASSERT_TRUE(waitFor([&] { return showsPicture(); }));
+    EXPECT_TRUE(stream->DoPlaybackAction(Play::Screenshot));
+    EXPECT_EQ(QDir(folder.path()).entryList({"*.jpg"}).size(), 1);
+    EXPECT_TRUE(stream->DoPlaybackAction(Play::ClipRecording));
+    EXPECT_TRUE(player().IsClips());
+    EXPECT_TRUE(stream->DoPlaybackAction(Play::SwitchToLiveView));
+    EXPECT_FALSE(display()->isVisible());
+    EXPECT_FALSE(player().IsClips());
+
+    stream->StartInstantPlayback(nullptr, 60);
+    EXPECT_FALSE(stream->findChild<CLiveViewEventTip*>()->GetTip().isEmpty());
+}
+
 TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
 {
     const auto alarm = [&](bool start) {

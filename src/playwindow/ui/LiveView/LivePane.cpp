@@ -18,6 +18,7 @@
 
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>
+#include <Vexacore/Camera.h>
 #include <Vexacore/LocalData.h>
 
 #include <QPushButton>
@@ -68,6 +69,7 @@ void LivePane::Shutdown()
     disconnect(controller, nullptr, this, nullptr);
     actions.clear();
     fisheye = nullptr;
+    replay = nullptr;
     features.clear();
     contents.clear();
     delete std::exchange(controller, nullptr);
@@ -82,9 +84,31 @@ void LivePane::AddFeature(std::unique_ptr<PaneFeature> feature)
 void LivePane::AddInstantPlayback(const PlaybackActions& wanted, CLiveViewPlaybackPlugin* times)
 {
     auto playback = std::make_unique<InstantPlaybackFeature>(*this, wanted, times);
+    replay = playback.get();
     toolBar->SetPlayback(playback->window().GetController());
     AddContent(playback->content());
     AddFeature(std::move(playback));
+}
+
+bool LivePane::DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType action)
+{
+    return !replay || replay->act(action);
+}
+
+void LivePane::SetAutoReturnToLiveView(bool automatic)
+{
+    if (replay) replay->setReturnsByItself(automatic);
+}
+
+void LivePane::StartInstantPlayback(vexacore::ICamera* camera, int seconds)
+{
+    constexpr Keel::Error::ErrorCode noSuchCamera{2, 202};
+    if (!camera) return OnShowErrorInfo(noSuchCamera.first, noSuchCamera.second);
+    const QPointer<LivePane> self = this;
+    const std::string id = camera->GetElementID();
+    if (!messages.allows(Halvine::CPermissionManager::Playback, id) || !self) return;
+    if (GetPreviewCamera() != camera && !StartLiveView(id, CLiveViewController::automaticStream)) return;
+    OnLiveViewActionTriggered(ActionType::InstantPlayback, seconds);
 }
 
 void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)

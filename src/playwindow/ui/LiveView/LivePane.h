@@ -25,6 +25,7 @@ class CLiveViewWndTitle;
 class CPTZControlWnd;
 class CStreamPlayStateBar;
 class FisheyeFeature;
+class InstantPlaybackFeature;
 class QDropEvent;
 class QPushButton;
 
@@ -89,6 +90,12 @@ public:
     /** Takes a picture, or starts and ends a recording, by the number of the menu entry. Other numbers do nothing and
         count as done. */
     bool DoLiveViewAction(int action);
+    /** The same for the playback of what the camera has just seen, which can also make room for the live view. */
+    bool DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType action);
+    /** Whether a playback that is over or broken makes room for the live view by itself. */
+    void SetAutoReturnToLiveView(bool automatic);
+    /** Shows what the camera saw so many seconds ago. Its live view waits behind that. */
+    void StartInstantPlayback(vexacore::ICamera* camera, int seconds);
     /** The camera in live view, else null. */
     vexacore::ICamera* GetPreviewCamera() const;
     CLiveViewController* GetLiveViewController() const { return controller; }
@@ -285,6 +292,7 @@ private:
     std::vector<std::unique_ptr<PaneFeature>> features;
     std::vector<PaneAction> actions;
     FisheyeFeature* fisheye = nullptr;
+    InstantPlaybackFeature* replay = nullptr;
 
     QList<QWidget*> dragSources;
     std::optional<QPoint> dragOrigin;

@@ -120,6 +120,18 @@ std::vector<PaneAction> InstantPlaybackFeature::actions()
              [this](const MenuChoice& choice) { start(choice.seconds); }}};
 }
 
+bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
+{
+    if (!shown) return true;
+    CInstantPlaybackController& player = *display->GetController();
+    if (type == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
+    if (type == PlaybackMenuParam::Screenshot) return player.Snapshot();
+    if (type != PlaybackMenuParam::ClipRecording) return true;
+    if (!player.IsClips()) return player.StartClips();
+    player.StopClips();
+    return true;
+}
+
 void InstantPlaybackFeature::start(int seconds)
 {
     vexacore::ICamera* camera = pane.GetPreviewCamera();
@@ -195,7 +207,7 @@ void InstantPlaybackFeature::returnToLiveView()
 
 void InstantPlaybackFeature::fail()
 {
-    returnToLiveView();
+    if (returnsByItself || !shown) returnToLiveView();
     emit pane.signalPlaybackResult(false);
 }
 

@@ -26,6 +26,12 @@ public:
     std::unique_ptr<PaneContent> content();
     VexaPlayWindow::CInstantPlaybackDisplayWnd& window() const { return *display; }
 
+    /** Takes a picture, begins or ends a clip, or returns to the live view, by the number of the menu's entry. Other
+        numbers do nothing and count as done. */
+    bool act(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType type);
+    /** Whether a playback that is over or broken makes room for the live view by itself. */
+    void setReturnsByItself(bool wanted) { returnsByItself = wanted; }
+
     std::vector<PaneAction> actions() override;
     void stopping() override;
 
@@ -52,6 +58,7 @@ private:
     VexaPlayWindow::CPlaybackMenuManager* menu;
     QPointer<VexaPlayWindow::CInstantPlaybackDisplayWnd> display;
     bool shown = false;
+    bool returnsByItself = true;
     int secondsBack = 0;
     /** The playback begins again once the user has given the right key. */
     bool waitsForKey = false;
