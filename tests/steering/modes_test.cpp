@@ -106,6 +106,12 @@ TEST_F(MarkOnVideo, AModeComesBackOnlyAfterTheStreamHasStopped)
     pane->StopLiveView();
     show(pane, "cam-101");
     EXPECT_FALSE(isOn("m_pBtn3D"));
+
+    choose("m_pBtn3D");
+    pane->StopLiveView();
+    panel.close();
+    show(pane, "cam-101");
+    EXPECT_FALSE(isOn("m_pBtn3D")) << "without the panel there would be no way out";
 }
 
 TEST_F(MarkOnVideo, DigitalZoomShowsAPartAndEndsWithItsMode)

@@ -1,5 +1,7 @@
 #include "SteeringTest.h"
 
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+
 #include <QTabWidget>
 
 using namespace testing;
@@ -124,6 +126,31 @@ TEST_F(VideoPtz, AnInterruptedStreamEndsTheMove)
     EXPECT_TRUE(waitFor([&] { return panel.findChild<QWidget*>("m_pContentFrame")->isEnabled(); }));
 }
 
+TEST_F(VideoPtz, NobodySteersByAPictureThatHasStopped)
+{
+    site().camera("cam-101")->change([](auto& camera) { camera.streamFault = {4, 1}; });
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    told();
+    press(pane, 90, 50);
+    EXPECT_TRUE(told().empty());
+    release(pane, 90, 50);
+    wheel(pane, 120);
+    EXPECT_TRUE(told().empty());
+}
+
+TEST_F(VideoPtz, APressBesideThePictureOnlySelects)
+{
+    other->Select();
+    hover(true);
+    auto* const title = child("m_pTitleWidget");
+    ASSERT_TRUE(title->isVisible());
+    QTest::mousePress(title, Qt::LeftButton);
+    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
+    EXPECT_TRUE(told().empty());
+    QTest::mouseRelease(title, Qt::LeftButton);
+    EXPECT_TRUE(told().empty());
+}
+
 TEST_F(VideoPtz, OnlyThePaneThatIsWorkedInReachesItsCamera)
 {
     show(other, "cam-102");
@@ -181,4 +208,29 @@ TEST_F(VideoPtz, ThePanelHidesThePatrolsOfACameraWithoutThem)
     EXPECT_FALSE(hasPatrols());
     pane->Select();
     EXPECT_TRUE(hasPatrols());
+}
+
+/** Panes that can replay their camera. */
+class SteeringAndReplay : public SteeringTest
+{
+protected:
+    SteeringAndReplay() : SteeringTest({Action::InstantPlayback}) {}
+    QWidget* display() const { return pane->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>(); }
+};
+
+TEST_F(SteeringAndReplay, AReplayThatCoversThePictureEndsTheMove)
+{
+    show(pane, "cam-101");
+    pane->Select();
+    choose(pane, Action::PtzControl);
+    pane->OnLiveViewActionTriggered(Action::InstantPlayback, 30);
+    press(pane, 90, 50);
+    ASSERT_TRUE(head().isMoving());
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    EXPECT_FALSE(head().isMoving());
+    told();
+    // The live camera is still the one that the panel steers, but not by another picture.
+    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
+    QTest::mouseClick(display(), Qt::LeftButton, {}, {20, 20});
+    EXPECT_TRUE(told().empty());
 }

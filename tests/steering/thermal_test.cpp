@@ -57,6 +57,20 @@ TEST_F(Thermal, AClickSetsAPointThatShowsItsTemperature)
     EXPECT_FALSE(pane->GetMenu()->IsManualThermometryShown());
 }
 
+TEST_F(Thermal, PointsComeBackWithAnInterruptedStream)
+{
+    choose(pane, Action::ManualThermometry);
+    click({200, 150});
+    ASSERT_TRUE(waitFor([&] { return showsRed({210, 150}); }));
+    site().camera("cam-302")->change([](auto& camera) { camera.streamFault = {4, 1}; });
+    ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    site().camera("cam-302")->change([](auto& camera) { camera.streamFault = {}; });
+    EXPECT_TRUE(waitFor([&] { return !pane->GetSurface()->shownFrame().isNull() && showsRed({210, 150}); }));
+    EXPECT_TRUE(pane->GetMenu()->IsManualThermometryShown());
+    click({100, 100});
+    EXPECT_THAT(device().thermometryRules(), SizeIs(2));
+}
+
 TEST_F(Thermal, AFullDeviceTellsThatItTakesNoMorePoints)
 {
     while (!device().addThermometryPoint(0.1F, 0.1F)) {
@@ -128,6 +142,12 @@ TEST_F(EagleEye, MouseWheelAndPanelMoveTheView)
     EXPECT_NEAR(view().fHorizontal, 0.1 * 8 * M_PI, 0.1);
     drag(pane, 90, 90);
     EXPECT_NEAR(view().fHorizontal, 0.1 * 8 * M_PI, 0.1);
+    // The button was let go where the pane couldn't see it.
+    press(pane, 40, 50);
+    QMouseEvent hover(QEvent::MouseMove, at(pane, 90, 90), Qt::NoButton, Qt::NoButton, {});
+    QApplication::sendEvent(pane->GetSurface(), &hover);
+    EXPECT_NEAR(view().fHorizontal, 0.1 * 8 * M_PI, 0.1);
+    release(pane, 90, 90);
     wheel(pane, 120);
     EXPECT_NEAR(view().fZoom, 0.3, 1e-5);
 

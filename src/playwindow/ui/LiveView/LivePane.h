@@ -266,6 +266,8 @@ private:
     bool IsLivePictureShown() const;
     void LayOutVideo();
     void Run(ActionType type, const MenuChoice& choice);
+    /** False where a title, a badge or a message lies before the picture. */
+    bool IsPictureAt(const QPoint& place) const;
     bool OfferToFeatures(const PaneMouse& mouse);
     bool OfferToFeatures(const QMouseEvent& event);
 

@@ -71,6 +71,12 @@ bool LivePane::OfferToFeatures(const QMouseEvent& event)
                             .modifiers = event.modifiers()});
 }
 
+bool LivePane::IsPictureAt(const QPoint& place) const
+{
+    const QWidget* const widget = childAt(place);
+    return !widget || widget == Content().widget() || Content().widget()->isAncestorOf(widget);
+}
+
 bool LivePane::event(QEvent* event)
 {
     if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
@@ -106,8 +112,8 @@ void LivePane::FollowMouse()
 void LivePane::mousePressEvent(QMouseEvent* event)
 {
     Select();
-    if (OfferToFeatures(*event)) return;
-    if (IsShowingVideo()) dragOrigin = event->pos();
+    if (IsPictureAt(event->pos()) && OfferToFeatures(*event)) return;
+    if (IsShowingVideo() && !Content().usesMouse()) dragOrigin = event->pos();
     QFrame::mousePressEvent(event);
 }
 

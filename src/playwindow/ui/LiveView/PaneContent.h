@@ -46,4 +46,6 @@ public:
     /** Opens its context menu at a point of the screen, if it has one to offer now. */
     virtual void showMenu(const QPoint& position) = 0;
     virtual PaneToolBar toolBar() const = 0;
+    /** A drag over the picture works on the picture, and doesn't take it to another pane. */
+    virtual bool usesMouse() const { return false; }
 };

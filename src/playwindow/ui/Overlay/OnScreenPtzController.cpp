@@ -129,7 +129,7 @@ void COnScreenPtzController::SetPTZControlWnd(CPTZControlWnd* next)
                     if (!on && mode == chosen) Leave();
                 });
         connect(panel, &CPTZControlWnd::SignalPTZWndClosed, this, [this] {
-            if (mode == OnVideoPtz || mode == Position3D) Leave();
+            if (mode == OnVideoPtz || mode == Position3D || suspended == Position3D) Leave();
         });
     }
     if (!panel) return;

@@ -222,6 +222,8 @@ void CInstantPlaybackDisplayWnd::playForwards()
         controller->StartPlayback(-1);
 }
 
+bool CInstantPlaybackDisplayWnd::UsesMouse() const { return zoom->IsAttached() || panorama->IsAttached(); }
+
 void CInstantPlaybackDisplayWnd::toggleZoom()
 {
     if (zoom->IsAttached())

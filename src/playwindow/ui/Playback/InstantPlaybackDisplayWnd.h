@@ -42,6 +42,8 @@ public:
                                std::int64_t playFrom);
     /** Forgets what was played; the menu's "Stop" doesn't. */
     void StopPlayback() { controller->ResetPlayback(); }
+    /** While the user zooms into the picture or turns its panorama. */
+    bool UsesMouse() const;
 
     /** Order recordings from begin to end; the component is whoever asks for them. Events run meanwhile. */
     void DownloadPlayedRecord(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,

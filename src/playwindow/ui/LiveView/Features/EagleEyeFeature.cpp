@@ -127,7 +127,7 @@ bool EagleEyeFeature::mouse(const PaneMouse& mouse)
         return true;
     }
     if (mouse.type == QEvent::MouseMove) {
-        if (!dragged) return false;
+        if (!dragged || !(mouse.buttons & Qt::LeftButton)) return false;
         const QPoint way = mouse.position - std::exchange(*dragged, mouse.position);
         move({float(way.x() * M_PI * 8 / size.width()), float(way.y() * M_PI * 4 / size.height()), 0});
         return true;

@@ -59,6 +59,7 @@ public:
     void setVolume(int volume) override { player().SetVolume(volume); }
     void showMenu(const QPoint& position) override { feature.menu->ExecAt(position); }
     PaneToolBar toolBar() const override { return PaneToolBar::Playback; }
+    bool usesMouse() const override { return feature.display->UsesMouse(); }
 
 private:
     CInstantPlaybackController& player() const { return *feature.display->GetController(); }

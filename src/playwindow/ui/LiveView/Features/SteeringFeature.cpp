@@ -37,6 +37,9 @@ SteeringFeature::SteeringFeature(LivePane& pane) : pane(pane), modes(&pane, pane
                              event.GetState() == CLiveViewEvent::StreamNotObtained)
                              modes.LetGo();
                      });
+    QObject::connect(&pane, &LivePane::SignalPlayTypeChanged, &modes, [this](bool playback) {
+        if (playback) modes.LetGo();
+    });
 }
 
 void SteeringFeature::connectRequests()
@@ -193,6 +196,7 @@ void SteeringFeature::followPerson(float startX, float startY, float endX, float
 bool SteeringFeature::mouse(const PaneMouse& mouse)
 {
     if (!pane.GetPreviewCamera()) return false;
+    if (!pane.IsLiveViewPlaying()) return modes.GetCurrentMode() != Modes::NoMode;
     return mouse.type == QEvent::Wheel ? wheel(mouse) : modes.OnMouse(mouse);
 }
 

@@ -12,6 +12,7 @@
 #include <Vexacore/Camera.h>
 
 using VexaGUIToolkit::CToolTip;
+using VexaPlayWindow::CLiveViewEvent;
 using Modes = COnScreenPtzController;
 
 ThermometryFeature::ThermometryFeature(LivePane& pane, Modes& modes)
@@ -25,8 +26,18 @@ ThermometryFeature::ThermometryFeature(LivePane& pane, Modes& modes)
                          if (rules) rules->setRules(records);
                      });
     // An interrupted stream has closed what its player drew.
-    QObject::connect(pane.GetLiveViewController(), &CLiveViewController::SignalCloseShow, &manual,
-                     [this] { stopping(); });
+    QObject::connect(pane.GetLiveViewController(), &CLiveViewController::SignalCloseShow, &manual, [this] {
+        informationWanted = false;
+        setDisplayed(false);
+    });
+    QObject::connect(&pane, &LivePane::SignalUpdateLiveViewState, &manual,
+                     [this](const CLiveViewEvent& event) {
+                         if (!rules) return;
+                         if (event.GetState() == CLiveViewEvent::Reconnected) measureAnew();
+                         // The menu of a new picture begins with everything off.
+                         if (event.GetState() == CLiveViewEvent::FirstPicture)
+                             this->pane.GetMenu()->SetManualThermometryState(true);
+                     });
     QObject::connect(&modes, &Modes::ModeChanged, &manual, [this](Modes::Mode mode) {
         if (rules && mode != Modes::ManualThermometry) setManual(false);
     });
@@ -94,6 +105,15 @@ void ThermometryFeature::setManual(bool on)
     }
     pane.GetMenu()->SetManualThermometryState(on);
     setDisplayed(on || informationWanted);
+}
+
+/** The device may have ended its reports with the stream. */
+void ThermometryFeature::measureAnew()
+{
+    CLiveViewController& liveView = *pane.GetLiveViewController();
+    liveView.StopManualThermometry(&manual);
+    rules->setRules({});
+    liveView.StartManualThermometry(&manual);
 }
 
 void ThermometryFeature::toggleInformation()

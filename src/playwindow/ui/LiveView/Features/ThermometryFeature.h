@@ -23,6 +23,7 @@ public:
 private:
     void setDisplayed(bool on);
     void setManual(bool on);
+    void measureAnew();
     void toggleInformation();
     void tellTemperature(const QPoint& at);
     bool placePoint(const PaneMouse& mouse);
