@@ -2,6 +2,7 @@
 
 #include "playwindow/ui/LiveView/LiveViewWndTitle.h"
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
+#include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
 #include <QDrag>
 #include <QDropEvent>
@@ -61,6 +62,7 @@ class PaneInput : public PaneTest
 class PaneDrag : public PaneTest
 {
 protected:
+    PaneDrag() : PaneTest({CLiveViewMenuMgr::LiveViewActionType::InstantPlayback}) {}
     void SetUp() override
     {
         if (QGuiApplication::platformName() != "xcb") GTEST_SKIP();
@@ -123,6 +125,44 @@ TEST_F(PaneDrag, ACameraIsDraggedToAnotherPane)
     other->SetDragOutAllowed(false);
     drag();
     EXPECT_EQ(exchanged.count(), 1);
+}
+
+TEST_F(PaneDrag, ADragThatZoomsIntoAReplayStaysThere)
+{
+    ASSERT_TRUE(play("cam-101"));
+    pane->OnLiveViewActionTriggered(CLiveViewMenuMgr::LiveViewActionType::InstantPlayback, 30);
+    auto* const display = pane->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>();
+    ASSERT_TRUE(waitFor([&] { return display->isVisible(); }));
+    const auto leaves = [&] {
+        bool left = false;
+        QTimer::singleShot(0, pane, [&] {
+            left = pane->findChild<QDrag*>();
+            QDrag::cancel();
+        });
+        QTest::mousePress(display, Qt::LeftButton, {}, {50, 50});
+        QMouseEvent move(QEvent::MouseMove, {150, 150}, Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(display, &move);
+        QCoreApplication::processEvents();
+        QTest::mouseRelease(display, Qt::LeftButton, {}, {150, 150});
+        return left;
+    };
+    EXPECT_TRUE(leaves());
+    display->OnBasePlaybackDisplayMenu({.m_eActionType = VexaPlayWindow::PlaybackMenuParam::DigitalZoom});
+    EXPECT_FALSE(leaves());
+}
+
+TEST_F(PaneDrag, APaneMayGoWhileItsCameraIsDragged)
+{
+    ASSERT_TRUE(play("cam-101"));
+    const QPointer<CStreamPlayWindowWithTask> gone = pane;
+    QTimer::singleShot(0, &window, [this] {
+        delete std::exchange(pane, nullptr);
+        QDrag::cancel();
+    });
+    QTest::mousePress(surface(), Qt::LeftButton, {}, {50, 50});
+    QMouseEvent move(QEvent::MouseMove, {150, 150}, Qt::NoButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(surface(), &move);
+    EXPECT_FALSE(gone);
 }
 
 TEST_F(PaneInput, APressAnywhereSelectsThePane)
