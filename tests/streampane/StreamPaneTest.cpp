@@ -9,6 +9,7 @@
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
+
 #include <QLineEdit>
 #include <QSignalSpy>
 #include <QToolButton>
@@ -355,6 +356,8 @@ TEST_F(StreamPane, ADeviceThatDoesNotAnswerLeavesTheLiveView)
 
 TEST_F(StreamPane, AFailedSearchLeavesTheLiveView)
 {
+    dock(true);
+    stream->SetLayoutPaneCount(1);
     ASSERT_TRUE(play("cam-101"));
     for (const bool atOnce : {true, false}) {
         world::Archive::instance().failNextSearch({50, 7}, atOnce);
@@ -364,6 +367,7 @@ TEST_F(StreamPane, AFailedSearchLeavesTheLiveView)
         const QImage before = stream->GetSurface()->shownFrame();
         EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; }));
         EXPECT_FALSE(display()->isVisible());
+        EXPECT_TRUE(bar()->isVisible());
         information().CloseAll();
     }
 }

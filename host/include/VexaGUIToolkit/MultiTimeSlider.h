@@ -72,7 +72,7 @@ private:
     QRect plateOf(const QPainter& painter, std::time_t time) const;
     void paintScale(QPainter& painter, const QRegion& covered) const;
     void paintCut(QPainter& painter) const;
-    void paintMark(QPainter& painter, std::time_t time, const QColor& colour) const;
+    void paintMark(QPainter& painter, std::time_t time, const QColor& colour, const QRect& plate) const;
     /** The end of the marked stretch at a place, or null. */
     std::time_t* cutEndAt(int x);
 

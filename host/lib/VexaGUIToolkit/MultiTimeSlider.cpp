@@ -141,16 +141,16 @@ void CMultiTimeSlider::paintEvent(QPaintEvent*)
                              segment.colour.value_or(ThemeColor("accent")));
     }
     paintCut(painter);
-    QList<std::pair<std::time_t, QColor>> marks;
-    if (playTime) marks << std::pair(*playTime, ThemeColor("text"));
-    if (mouseX >= 0 && !(grip && grip->dragged)) marks << std::pair(TimeAt(mouseX), ThemeColor("warning"));
-    QRegion plates;
-    for (const auto& [time, colour] : std::as_const(marks)) plates += plateOf(painter, time);
-    paintScale(painter, plates);
-    for (const auto& [time, colour] : std::as_const(marks)) paintMark(painter, time, colour);
+    const bool pointsAtTime = mouseX >= 0 && !(grip && grip->dragged);
+    const QRect pointed = pointsAtTime ? plateOf(painter, TimeAt(mouseX)) : QRect();
+    QRect played = playTime ? plateOf(painter, *playTime) : QRect();
+    if (played.intersects(pointed)) played = {};
+    paintScale(painter, QRegion(played) + pointed);
+    if (playTime) paintMark(painter, *playTime, ThemeColor("text"), played);
+    if (pointsAtTime) paintMark(painter, TimeAt(mouseX), ThemeColor("warning"), pointed);
 }
 
-/** A label that is half covered would name another time. */
+/** What is half covered would name another time, so it isn't shown. */
 void CMultiTimeSlider::paintScale(QPainter& painter, const QRegion& covered) const
 {
     const int step = labelStep(double(span) * labelRoom / qMax(1, width()));
@@ -189,12 +189,12 @@ QRect CMultiTimeSlider::plateOf(const QPainter& painter, std::time_t time) const
     return {x + room < width() ? x : x - room + 1, 0, room, height() - bandHeight - 3};
 }
 
-void CMultiTimeSlider::paintMark(QPainter& painter, std::time_t time, const QColor& colour) const
+void CMultiTimeSlider::paintMark(QPainter& painter, std::time_t time, const QColor& colour,
+                                 const QRect& plate) const
 {
-    if (!isInView(time)) return;
-    const QRect plate = plateOf(painter, time);
-    painter.fillRect(plate, colour);
     painter.fillRect(PositionOf(time), 0, 1, height(), colour);
+    if (plate.isEmpty()) return;
+    painter.fillRect(plate, colour);
     painter.setPen(ThemeColor("window"));
     painter.drawText(plate, Qt::AlignCenter, textOf(time, "HH:mm:ss"));
 }
