@@ -1,11 +1,14 @@
 // Two live videos of full HD and 25 frames a second, in panes of that size and in two that share a full HD screen:
-// what is shown, what is lost, and what a frame costs beside the bare work of getting the same picture ready.
+// what is shown, what is lost, and what a frame costs beside the bare work of getting the same picture ready. A dressed
+// pane has its tool bar, its state strip, and labels on the vehicles.
 
 #include "host/lib/Salvik/VideoSource.h"
 #include "host/lib/Sorvik/media/VideoWriter.h"
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
+#include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
+#include "playwindow/ui/LiveView/StreamPlayWindow.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
 
 #include <Brenlow/GroupManager.h>
@@ -123,27 +126,50 @@ struct Cameras : CLiveViewControllerPlugin
     }
 };
 
+std::unique_ptr<LivePane> makePane(Cameras& cameras, const QSize& picture, bool dressed)
+{
+    using Action = LivePane::ActionType;
+    const LivePane::LiveViewActions actions{Action::LiveView, Action::Screenshot, Action::Recording,
+                                            Action::PtzControl, Action::DigitalZoom};
+    std::unique_ptr<LivePane> pane;
+    if (dressed) {
+        auto single = std::make_unique<CStreamPlayWindow>(actions, LivePane::PlaybackActions(), &cameras,
+                                                          nullptr, nullptr, false, 0);
+        single->SetLayoutPaneCount(1);
+        pane = std::move(single);
+    } else {
+        pane = std::make_unique<CStreamPlayWindowWithTask>(LivePane::LiveViewActions(),
+                                                           LivePane::PlaybackActions(), &cameras, nullptr,
+                                                           nullptr, false, 0, false);
+    }
+    pane->resize(picture);
+    pane->show();
+    return pane;
+}
+
 /** A pane that counts the pictures which came more than half a frame late. */
 struct Pane
 {
     Cameras cameras;
-    CStreamPlayWindowWithTask window;
+    std::unique_ptr<LivePane> window;
     Salvik::VideoSurface* surface;
     QElapsedTimer sincePicture;
     int late = 0;
 
-    Pane(const std::string& cameraId, const QSize& size)
-        : window({}, {}, &cameras, nullptr, nullptr, false, 0, false),
-          surface(window.findChild<Salvik::VideoSurface*>())
+    Pane(const std::string& cameraId, const QSize& size, bool dressed)
+        : window(makePane(cameras, size, dressed)), surface(window->GetSurface())
     {
-        // The pane has a frame of one pixel.
-        window.setFixedSize(size + QSize(2, 2));
-        window.show();
         QObject::connect(surface, &Salvik::VideoSurface::framePainted, surface, [this] {
             late += sincePicture.isValid() && sincePicture.nsecsElapsed() / 1e6 > 1.5 * frameMs;
             sincePicture.start();
         });
-        window.StartLiveView(cameraId, 100, false);
+        window->StartLiveView(cameraId, 100, false);
+        if (dressed) {
+            static_cast<CStreamPlayWindow&>(*window).SetTargetOverlayShown(true);
+            window->GetStateStrip()->ShowState(CStreamPlayStateBar::Sound);
+        }
+        // The pane has a frame, and room for the tool bar.
+        window->resize(window->size() + size - surface->size());
     }
 };
 
@@ -184,7 +210,7 @@ double undisturbed(std::vector<double> costs)
     return std::accumulate(costs.begin(), half, 0.0) / double(half - costs.begin());
 }
 
-void measure(const char* name, const std::string& address, const QSize& size)
+void measure(const char* name, const std::string& address, const QSize& size, bool dressed = false)
 {
     auto& site = world::World::instance();
     site.reset();
@@ -193,10 +219,11 @@ void measure(const char* name, const std::string& address, const QSize& size)
         camera->change([&](auto& settings) { settings.source = address; });
 
     const std::string ids[] = {cameras[0]->GetElementID(), cameras[1]->GetElementID()};
-    Pane first(ids[0], size), second(ids[1], size);
+    Pane first(ids[0], size, dressed), second(ids[1], size, dressed);
     // Both sides run at once: they meet the same traffic, and other programs disturb them alike.
     BareWork firstBare(ids[0], size), secondBare(ids[1], size);
     wait(1000);
+    if (first.surface->size() != size) std::puts("The picture has another size than the bare one:");
 
     struct Sum
     {
@@ -274,6 +301,8 @@ int main(int argc, char** argv)
     std::printf("%-8s %-11s %6s %8s %5s %11s %9s %6s %11s\n", "source", "picture", "shown", "dropped", "late",
                 "ms a frame", "bare ms", "ratio", "blocked ms");
     const auto film = makeFilm(folder.path());
+    measure("dressed", film, fullHd, true);
+    measure("dressed", film, fullHd / 2, true);
     // The right pane of the default window has an odd width.
     for (const auto& size : {fullHd, fullHd / 2, QSize(709, 399)}) {
         measure("drawn", {}, size);

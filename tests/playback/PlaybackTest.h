@@ -162,7 +162,8 @@ protected:
         config.set(video);
         Salvik::InitSalvik(nullptr, &localData);
 
-        surface.resize(320, 180);
+        // Larger than the films: what is drawn over a picture is drawn on the scaled copy, which can be read there.
+        surface.resize(640, 360);
         surface.show();
         player.RegisterObserver(&journal);
         player.RegisterDrawFun(readPicture, this);

@@ -113,10 +113,11 @@ bool Display::hasOverlay() const
            targetCall.isSet();
 }
 
-void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
+void Display::paintOverlay(QPaintDevice& target, const QSize& picture, double pixelRatio, int port)
 {
-    QPainter painter(&frame);
+    QPainter painter(&target);
     painter.scale(pixelRatio, pixelRatio);
+    const QSizeF size = QSizeF(picture) / pixelRatio;
     std::unique_lock lock(mutex);
     const auto drawn = shapes;
     const auto marked = findings;
@@ -124,7 +125,6 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     const QRectF shown = part.isEmpty() ? QRectF(0, 0, 1, 1) : part;
     const std::string measured = measuring;
     lock.unlock();
-    const QSizeF size = QSizeF(frame.size()) / pixelRatio;
     QTransform toFrame;
     toFrame.scale(size.width() / shown.width(), size.height() / shown.height());
     toFrame.translate(-shown.x(), -shown.y());
@@ -137,7 +137,7 @@ void Display::paintOverlay(QImage& frame, double pixelRatio, int port)
     if (!targetCall.isSet()) return;
     keepShown(followed, shown);
     const Sorvik::IntelInfo info{std::uint32_t(followed.size()), followed.data()};
-    const Sorvik::FrameInfo about{frame.width(), frame.height()};
+    const Sorvik::FrameInfo about{picture.width(), picture.height()};
     targetCall(port, &painter, &about, &info);
 }
 

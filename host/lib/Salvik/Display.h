@@ -36,7 +36,8 @@ public:
     /** The thermal camera whose measured regions are drawn; empty for none. */
     void setMeasuredRegions(const std::string& camera);
     bool hasOverlay() const;
-    void paintOverlay(QImage& frame, double pixelRatio, int port);
+    /** For a picture of this size in the screen's own pixels. */
+    void paintOverlay(QPaintDevice& target, const QSize& picture, double pixelRatio, int port);
 
     std::atomic<bool> visible = true;
     world::Callback<CBasePreview::ThermometricDataFun> thermometry;

@@ -2,6 +2,9 @@
 
 #include "../Sorvik/EagleEye.h"
 
+#include <QPainter>
+#include <QPicture>
+
 namespace Salvik
 {
 
@@ -11,18 +14,23 @@ std::function<void()> Presenter::prepare(const Sorvik::Frame& frame)
     if (size.isEmpty() || !display.visible) return {};
     const auto region = Sorvik::panoramicPart(port, display.region());
     const bool overlaid = display.hasOverlay();
-    if (!overlaid && region.isEmpty() && size == Sorvik::sizeOf(frame)) {
-        if (const auto painted = Sorvik::asImage(frame); !painted.isNull())
-            return [this, painted] { screen.present(painted); };
-        return [this, frame] {
-            screen.present(
-                [frame, converter = converter](QImage& target) { converter->scale(*frame, target); });
+    if (region.isEmpty() && size == Sorvik::sizeOf(frame)) {
+        const auto painted = Sorvik::asImage(frame);
+        if (!painted.isNull() && !overlaid) return [this, painted] { screen.present(painted); };
+        // The window takes the picture without another copy, so what lies over it waits on a sheet of its own.
+        QPicture overlay;
+        if (overlaid) display.paintOverlay(overlay, size, screen.pixelRatio(), port);
+        return [this, frame, overlay] {
+            screen.present([frame, overlay, converter = converter](QImage& target) {
+                converter->scale(*frame, target);
+                if (!overlay.isNull()) QPainter(&target).drawPicture(0, 0, overlay);
+            });
         };
     }
 
     // Scaling to an odd width takes six times as long. The surface leaves the last column out.
     auto image = scaled(frame, region, {(size.width() + 1) & ~1, size.height()});
-    if (overlaid) display.paintOverlay(image, screen.pixelRatio(), port);
+    if (overlaid) display.paintOverlay(image, image.size(), screen.pixelRatio(), port);
     images.push_back(image);
     return [this, image] { screen.present(image); };
 }
