@@ -5,6 +5,7 @@
 #include "playwindow/controller/Playback/TaskPlaybackController.h"
 #include "playwindow/menus/TaskPlaybackMenuMgr.h"
 
+#include <Halvine/DownloadComm.h>
 #include <VexaGUIToolkit/Menu.h>
 
 namespace
@@ -36,6 +37,11 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
     auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();
     EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > 0 && showsPicture(); }));
     EXPECT_NEAR(double(player->GetOSDTime()), double(times.present() - 60), 10);
+
+    auto& downloads = Halvine::DownloadComm::Instance();
+    pane->DownloadTaskPlaybackSpan("test");
+    ASSERT_TRUE(waitFor([&] { return downloads.tasks().size() == 1; }));
+    downloads.remove(downloads.tasks().front().guid);
 
     auto* menu = pane->findChild<TaskPlaybackMenuMgr*>();
     const std::int64_t earliest = times.begin() + 10;

@@ -95,6 +95,11 @@ bool LivePane::DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActio
     return !replay || replay->act(action);
 }
 
+void LivePane::DownloadInstantPlaybackSpan()
+{
+    if (replay) replay->window().OnBasePlaybackDisplayMenu({VexaPlayWindow::PlaybackMenuParam::Download});
+}
+
 void LivePane::SetAutoReturnToLiveView(bool automatic)
 {
     if (replay) replay->setReturnsByItself(automatic);

@@ -93,7 +93,9 @@ public:
     /** The same for the playback of what the camera has just seen, which can also make room for the live view. */
     bool DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType action);
     /** Whether a playback that is over or broken makes room for the live view by itself. */
-    void SetAutoReturnToLiveView(bool automatic);
+    virtual void SetAutoReturnToLiveView(bool automatic);
+    /** Orders the recordings that this playback shows. */
+    void DownloadInstantPlaybackSpan();
     /** Shows what the camera saw so many seconds ago. Its live view waits behind that. */
     void StartInstantPlayback(vexacore::ICamera* camera, int seconds);
     /** The camera in live view, else null. */

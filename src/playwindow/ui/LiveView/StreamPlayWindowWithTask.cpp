@@ -1,5 +1,6 @@
 #include "StreamPlayWindowWithTask.h"
 
+#include "Contents/DeviceReplay.h"
 #include "Contents/TaskLiveView.h"
 #include "TaskReplay.h"
 #include "ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -26,6 +27,9 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
       taskMenu(new TaskLiveviewMenuMgr(this, withTaskReplay && playbackTimes))
 {
     AddContent(std::make_unique<TaskLiveView>(GetSurface(), taskController, taskMenu));
+    auto ofDevice = std::make_unique<DeviceReplay>(GetSurface());
+    deviceReplay = ofDevice.get();
+    AddContent(std::move(ofDevice));
     if (withTaskReplay && playbackTimes) CreateTaskReplay(*playbackTimes);
     ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
     if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
@@ -68,7 +72,10 @@ void CStreamPlayWindowWithTask::CreateTaskReplay(CLiveViewPlaybackPlugin& times)
 
 void CStreamPlayWindowWithTask::onTaskPlaybackEnded(const std::string& taskId, bool failed)
 {
-    if (!IsTaskRunning()) StartTaskLiveView(taskId);
+    if (failed && !returnsToLiveView)
+        StopTaskLiveView();
+    else if (!IsTaskRunning())
+        StartTaskLiveView(taskId);
     UpdateHoverControls();
     if (failed) emit signalPlaybackResult(false);
 }
@@ -84,6 +91,41 @@ void CStreamPlayWindowWithTask::StopTaskLiveView()
     if (!IsTaskRunning()) return;
     ClearMessages();
     taskController->StopPreview();
+}
+
+void CStreamPlayWindowWithTask::SetAutoReturnToLiveView(bool automatic)
+{
+    returnsToLiveView = automatic;
+    LivePane::SetAutoReturnToLiveView(automatic);
+}
+
+void CStreamPlayWindowWithTask::StopTaskPlayback()
+{
+    if (!replay) return;
+    replay->stop();
+    ShowContent();
+}
+
+void CStreamPlayWindowWithTask::DownloadTaskPlaybackSpan(const std::string& component)
+{
+    auto* const task = replay ? dynamic_cast<vexacore::ITask*>(FindElement(replay->shownTask())) : nullptr;
+    if (task) replay->download(*task, component);
+}
+
+bool CStreamPlayWindowWithTask::StartAccessDevicePlaybackByTime(vexacore::ICamera* camera, std::int64_t begin,
+                                                                std::int64_t end)
+{
+    if (!camera) return false;
+    StopLiveView();
+    const bool started = deviceReplay->start(*camera, begin, end);
+    ShowContent();
+    return started;
+}
+
+void CStreamPlayWindowWithTask::StopAccessDevicePlayback()
+{
+    deviceReplay->stop();
+    ShowContent();
 }
 
 bool CStreamPlayWindowWithTask::IsTaskRunning() const { return taskController->Preview()->IsPreview(); }

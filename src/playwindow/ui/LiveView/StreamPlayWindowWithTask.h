@@ -4,6 +4,7 @@
 #include "playwindow/ui/LiveView/LivePane.h"
 
 class CLiveViewPlaybackPlugin;
+class DeviceReplay;
 class TaskLiveViewController;
 class TaskReplay;
 
@@ -22,6 +23,15 @@ public:
 
     bool StartTaskLiveView(const std::string& taskId);
     void StopTaskLiveView();
+    void SetAutoReturnToLiveView(bool automatic) override;
+    /** Ends the replay of a task; its live view is on show again. */
+    void StopTaskPlayback();
+    /** Orders the recordings that the replay of a task shows, in the name of the component that wants them. */
+    void DownloadTaskPlaybackSpan(const std::string& component);
+
+    /** Shows what a door's or gate's own device holds of a span, in seconds since 1970. */
+    bool StartAccessDevicePlaybackByTime(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end);
+    void StopAccessDevicePlayback();
 
 private:
     void CreateTaskReplay(CLiveViewPlaybackPlugin& times);
@@ -34,4 +44,6 @@ private:
     TaskLiveviewMenuMgr* taskMenu;
     /** Null when nothing can be replayed. */
     TaskReplay* replay = nullptr;
+    DeviceReplay* deviceReplay;
+    bool returnsToLiveView = true;
 };

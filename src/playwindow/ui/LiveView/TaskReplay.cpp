@@ -1,5 +1,6 @@
 #include "TaskReplay.h"
 
+#include "playwindow/controller/Download/DownloadInterface.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/controller/Playback/TaskPlaybackController.h"
 
@@ -68,6 +69,12 @@ void TaskReplay::start(vexacore::ITask& task, int seconds)
     from = times.present() - seconds;
     player->StartSearchPlayback(&task, Salvik::VideoSurface::handleOf(surface), std::min(times.begin(), from),
                                 times.end(), from);
+}
+
+void TaskReplay::download(vexacore::ITask& task, const std::string& component)
+{
+    VexaPlayWindow::DownloadInterface::Instance().addTaskVideoDownloadTask(&task, from, times.end(),
+                                                                           component, {});
 }
 
 void TaskReplay::stop()

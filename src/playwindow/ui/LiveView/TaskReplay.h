@@ -39,6 +39,10 @@ public:
     /** Replays the last seconds of the task, as soon as they are found. */
     void start(vexacore::ITask& task, int seconds);
     void stop();
+    /** The task on show, else empty. */
+    std::string shownTask() const { return shown ? taskId : std::string(); }
+    /** Orders what is replayed of it. */
+    void download(vexacore::ITask& task, const std::string& component);
 
 signals:
     void started();
