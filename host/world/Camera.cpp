@@ -187,7 +187,12 @@ bool Camera::SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door)
     if (link.IsLinked() && link.strDoorGuid.empty())
         for (const Area& area : World::instance().areas())
             for (const auto& known : area.doors)
-                if (known.id == link.strDoorId) link = linkTo(known, area);
+                if (known.id == link.strDoorId) {
+                    link.strAreaName = area.name;
+                    link.strDeviceId = known.deviceId;
+                    link.strDoorName = known.name;
+                    link.strDoorGuid = known.guid;
+                }
     change([&](CameraSettings& settings) { settings.door = link; });
     return true;
 }

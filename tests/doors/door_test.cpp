@@ -78,6 +78,9 @@ TEST_F(DoorTest, TheLinkedDoorObeysAndNoOtherOne)
 
 TEST_F(DoorTest, AfterLinkingAnotherDoorThatOneOpens)
 {
+    vexacore::LinkageDoorInfo linked = doorOf("cam-203");
+    linked.strText8 = "kept for others";
+    site().camera("cam-203")->SetLinkageDoorInfo(linked);
     ASSERT_TRUE(play("cam-203"));
     auto* dialog = openDialog();
     ASSERT_TRUE(dialog);
@@ -88,6 +91,7 @@ TEST_F(DoorTest, AfterLinkingAnotherDoorThatOneOpens)
     box->SetCurrentModelIndex(other);
     save(dialog);
     EXPECT_EQ(doorOf("cam-203").strDoorId, "door-control");
+    EXPECT_EQ(doorOf("cam-203").strText8, "kept for others");
 
     action(Type::DoorOpen)->trigger();
     EXPECT_TRUE(waitFor([] { return doorState("door-control") == "OPEN"; }));

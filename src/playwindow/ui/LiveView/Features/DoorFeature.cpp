@@ -187,11 +187,12 @@ void DoorFeature::save(const std::pair<std::string, std::string>& chosen)
 {
     vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    const vexacore::LinkageDoorInfo old = camera->GetLinkageDoorInfo();
-    // The rest belongs to the old door. Whoever keeps the camera fills it in for the new one.
-    vexacore::LinkageDoorInfo door;
+    vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
+    const bool same = chosen == std::pair(door.strAreaId, door.strDoorId);
     std::tie(door.strAreaId, door.strDoorId) = chosen;
-    const bool same = std::tie(old.strAreaId, old.strDoorId) == std::tie(door.strAreaId, door.strDoorId);
+    // These tell of the old door. Whoever keeps the camera fills them in for the new one.
+    for (std::string* text : {&door.strAreaName, &door.strDeviceId, &door.strDoorName, &door.strDoorGuid})
+        text->clear();
     const bool saved = same || camera->SetLinkageDoorInfo(door);
     tell({saved, pane.Messages().text(saved ? "Saved" : "SaveFailed")});
     offerDoors(*camera);
