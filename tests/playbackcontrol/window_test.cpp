@@ -129,7 +129,9 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "from where it was";
 
     const QDateTime time = QDateTime::fromSecsSinceEpoch(past + 600);
+    ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::AccuratePositioning)->isEnabled(); }));
     menu.popup({});
+    menu.setActiveAction(menu.GetAction(Entry::AccuratePositioning));
     auto* position = menu.findChild<CPrecisePositionMenuWidget*>();
     auto* clock = position->findChild<QTimeEdit*>();
     const auto go = [&](const QDateTime& wanted) {
@@ -139,6 +141,10 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     };
     EXPECT_NEAR(clock->time().secsTo(QDateTime::fromSecsSinceEpoch(player().GetOSDTime()).time()), 0, 2)
         << "starts where the playback is";
+    ASSERT_TRUE(wait([&] { return position->isVisible(); }));
+    QTest::mouseClick(clock->findChild<QLineEdit*>(), Qt::LeftButton, {}, {5, 5});
+    for (const char digit : std::string("083000")) QTest::keyClick(position->windowHandle(), digit);
+    EXPECT_EQ(clock->time(), QTime(8, 30));
     go(time);
     EXPECT_TRUE(wait([&] { return player().GetOSDTime() >= past + 600; }));
     EXPECT_TRUE(information().ShownErrors().isEmpty());

@@ -11,6 +11,7 @@
 
 
 #include <QLineEdit>
+#include <QRegularExpression>
 #include <QSignalSpy>
 #include <QToolButton>
 
@@ -75,6 +76,7 @@ protected:
     }
     QRect picture() const { return stream->GetSurface()->geometry(); }
 
+    QString streamText() const { return stream->findChild<QLabel*>("m_pAnalyzeResultLabel")->text(); }
     /** Chooses instant playback from the menu. */
     void replay(int seconds) { stream->OnLiveViewActionTriggered(Action::InstantPlayback, seconds); }
     QWidget* display() const { return stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>(); }
@@ -214,6 +216,10 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     hover(true);
     EXPECT_TRUE(bar()->isVisible());
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+    EXPECT_TRUE(waitFor([&] {
+        return streamText().contains(QRegularExpression("^\\d+\\.\\d+kbps, 960.540, 25fps$"));
+    })) << streamText().toStdString()
+        << ": of the recording, not of the live stream";
     look("replay");
 
     choosePlay(Play::Pause);
@@ -328,6 +334,17 @@ TEST_F(StreamPane, AReplayThatBreaksOffMakesRoomForTheLiveView)
     EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
     EXPECT_FALSE(information().ShownErrors().isEmpty());
     EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{false}}));
+}
+
+TEST_F(StreamPane, AReplayThatHasCaughtUpMakesRoomForTheLiveView)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(3);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+    const QImage before = stream->GetSurface()->shownFrame();
+    EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; }));
 }
 
 TEST_F(StreamPane, NothingIsReplayedInAPaneThatWasStopped)

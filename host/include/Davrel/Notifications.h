@@ -86,6 +86,8 @@ enum PlaybackEvent : std::int32_t
     PlaybackSizeChanged = 28,
     /** The recording is encrypted, and the client's key is missing or wrong. The player waits for the right one. */
     PlaybackKeyRequired = 29,
+    /** With each second of the recording: what its stream looks like. */
+    PlaybackAnalysed = 32,
 };
 
 class CPlaybackObserver : public vexacore::IBaseObserver

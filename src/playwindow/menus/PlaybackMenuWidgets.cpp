@@ -5,6 +5,8 @@
 
 #include <QCalendarWidget>
 #include <QFormLayout>
+#include <QLineEdit>
+#include <QMouseEvent>
 #include <QTimeEdit>
 #include <QWidgetAction>
 
@@ -68,7 +70,10 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     : CMenu(parent), calendar(new QCalendarWidget), time(new QTimeEdit)
 {
     time->setDisplayFormat("hh:mm:ss");
+    time->setButtonSymbols(QAbstractSpinBox::NoButtons);
+    time->findChild<QLineEdit*>()->installEventFilter(this);
     calendar->setVerticalHeaderFormat(QCalendarWidget::NoVerticalHeader);
+    for (const Qt::DayOfWeek day : {Qt::Saturday, Qt::Sunday}) calendar->setWeekdayTextFormat(day, {});
     auto* confirm = new CCommandButton(tr("Confirm"));
     QFormLayout* form = addForm(*this);
     form->addRow(calendar);
@@ -77,6 +82,14 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     connect(confirm, &QPushButton::clicked, this, [this] {
         emit SignalDateChanged({calendar->selectedDate(), time->time()});
     });
+}
+
+/** What was clicked is overwritten; without a selection the field takes no further digit. */
+bool CPrecisePositionMenuWidget::eventFilter(QObject* watched, QEvent* event)
+{
+    const bool handled = CMenu::eventFilter(watched, event);
+    if (event->type() == QEvent::MouseButtonRelease) time->setSelectedSection(time->currentSection());
+    return handled;
 }
 
 void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)

@@ -24,6 +24,9 @@ public:
 signals:
     void SignalDateChanged(const QDateTime& dtTime);
 
+protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
 private:
     QCalendarWidget* calendar;
     QTimeEdit* time;

@@ -21,6 +21,7 @@ constexpr auto shortestPresence = 25ms;
 /** Beyond so many pixels a second only key pictures are decoded. */
 constexpr double mostPixels = 250e6;
 constexpr double frameRate = 25;
+constexpr std::int64_t analysedMs = 1000;
 
 } // namespace
 
@@ -205,6 +206,7 @@ void Session::showNext(Lock& lock)
     const auto now = Clock::now();
     if (!anchor || state.stepping || now - due(picture) > greatestLag) anchor = {now, picture.time};
     if (state.steps) --state.steps;
+    const bool analysed = analyse(picture);
     const auto frame = transcoding.convert(picture.frame, picture.time);
     if (!frame) return;
     picture.frame = frame;
@@ -221,9 +223,25 @@ void Session::showNext(Lock& lock)
     measure(picture.time);
     if (!std::exchange(started, true)) tell(PlaybackStarted);
     if (sizeChanged) tell(PlaybackSizeChanged);
+    if (analysed) tell(PlaybackAnalysed);
     const bool arrived = std::exchange(jumped, false);
     if (otherFile || arrived) tell(otherFile ? PlaybackNextFile : PlaybackRunning);
     lock.lock();
+}
+
+bool Session::analyse(const Picture& picture)
+{
+    const auto passed = std::abs(picture.time - counted.since);
+    const bool complete = passed >= analysedMs && passed < 2 * analysedMs;
+    if (complete) {
+        stream.bytesPerSecond = int(counted.bytes * 1000 / passed);
+        stream.frameRate = int(std::lround(counted.pictures * 1000. / double(passed)));
+    }
+    // After a jump it begins anew.
+    if (passed >= analysedMs) counted = {picture.time};
+    ++counted.pictures;
+    counted.bytes += picture.frame->pkt_size;
+    return complete;
 }
 
 void Session::present(const Sorvik::Frame& frame)
@@ -275,6 +293,7 @@ void Session::tell(std::int32_t event, const Keel::Error::ErrorCode& error)
     auto param = script.about;
     param.eventType = event;
     param.result = event == PlaybackEnded;
+    param.stream = stream;
     param.stream.width = size.width();
     param.stream.height = size.height();
     param.errorModule = error.first;

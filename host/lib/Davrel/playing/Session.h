@@ -109,6 +109,8 @@ private:
     void present(const Sorvik::Frame& frame);
     void hear(const Picture& picture);
     void measure(std::int64_t time);
+    /** True when a second of the recording is complete, so that its numbers can be told. */
+    bool analyse(const Picture& picture);
     void finish(std::int32_t event, const Keel::Error::ErrorCode& error);
     void tell(std::int32_t event, const Keel::Error::ErrorCode& error = errors::none);
 
@@ -139,6 +141,13 @@ private:
     Clock::time_point cameraChecked;
     Clock::time_point presented;
     std::int64_t measured = 0;
+    Salvik::StreamInfo stream;
+    struct
+    {
+        std::int64_t since = 0;
+        std::int64_t bytes = 0;
+        int pictures = 0;
+    } counted;
 
     std::thread thread;
 };

@@ -50,7 +50,9 @@ TaskReplay::TaskReplay(QWidget* pane, CLiveViewPlaybackPlugin& times)
     connect(player, &TaskPlaybackController::signalUpdatePlayback, this,
             [this](const TaskPlaybackController::PlaybackParam& notice) {
                 updateMenu();
-                if (notice.eventType == Davrel::PlaybackFailed && !player->IsPlaybacking()) end(true);
+                const bool failed = notice.eventType == Davrel::PlaybackFailed;
+                if ((failed || notice.eventType == Davrel::PlaybackEnded) && !player->IsPlaybacking())
+                    end(failed);
             });
     connect(player, &TaskPlaybackController::signalPlaybackSucceed, this, [this] {
         shown = true;

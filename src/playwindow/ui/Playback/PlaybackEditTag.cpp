@@ -11,6 +11,8 @@
 #include <QHeaderView>
 #include <QVBoxLayout>
 
+#include <algorithm>
+
 namespace VexaPlayWindow
 {
 
@@ -29,9 +31,13 @@ CPlaybackEditTag::CPlaybackEditTag(CSearchLabelFileController* tags, QWidget* pa
     table->setObjectName("m_pViewLog");
     table->setModel(model);
     table->setItemDelegate(new VexaGUIToolkit::CRightToLeftPixmapDelegate(table));
-    for (int column = 0; column < model->columnCount(); ++column)
-        table->header()->resizeSection(column,
-                                       model->headerData(column, Qt::Horizontal, Model::WidthRole).toInt());
+    QHeaderView* const header = table->header();
+    for (int column = 0; column < model->columnCount(); ++column) {
+        const int width = model->headerData(column, Qt::Horizontal, Model::WidthRole).toInt();
+        header->resizeSection(column, std::max(width, header->sectionSizeHint(column)));
+    }
+    header->setStretchLastSection(false);
+    header->setSectionResizeMode(model->GetColumnByType(Model::TagName), QHeaderView::Stretch);
     auto* layout = new QVBoxLayout(GetSetUpUiWidget());
     layout->addWidget(table);
 

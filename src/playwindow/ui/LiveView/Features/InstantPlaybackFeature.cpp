@@ -99,6 +99,13 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
     connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
         if (std::exchange(waitsForKey, false)) start(secondsBack);
     });
+    connect(
+        player, &Player::SignalPlaybackEvent, this,
+        [this](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
+            const bool isOver = event.GetState() == VexaPlayWindow::CPlaybackRemoteEvent::Ended;
+            if (isOver && !display->GetController()->IsPlaybacking()) returnToLiveView();
+        },
+        Qt::QueuedConnection);
     connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
     connect(player, &Player::SignalPlaybackEvent, &pane,
             [&pane](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
