@@ -68,7 +68,11 @@ private:
 
 struct PlaybackJournal : Journal<Davrel::CPlaybackObserver, Davrel::CPlaybackObserver::Param>
 {
-    void NotifyPlayback(const Davrel::CPlaybackObserver::Param& param) override { write(param); }
+    void NotifyPlayback(const Davrel::CPlaybackObserver::Param& param) override
+    {
+        // That comes all the time, whatever happens.
+        if (param.eventType != Davrel::PlaybackAnalysed) write(param);
+    }
 };
 
 struct SearchJournal : Journal<Davrel::CSearchObserver, Davrel::CSearchObserver::Param>

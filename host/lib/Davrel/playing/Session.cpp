@@ -206,9 +206,9 @@ void Session::showNext(Lock& lock)
     const auto now = Clock::now();
     if (!anchor || state.stepping || now - due(picture) > greatestLag) anchor = {now, picture.time};
     if (state.steps) --state.steps;
-    const bool analysed = analyse(picture);
     const auto frame = transcoding.convert(picture.frame, picture.time);
     if (!frame) return;
+    const bool analysed = analyse(picture);
     picture.frame = frame;
     const bool otherFile = current && current->file != picture.file;
     const bool sizeChanged = std::exchange(size, Sorvik::sizeOf(frame)) != size;
@@ -234,7 +234,7 @@ bool Session::analyse(const Picture& picture)
     const auto passed = std::abs(picture.time - counted.since);
     const bool complete = passed >= analysedMs && passed < 2 * analysedMs;
     if (complete) {
-        stream.bytesPerSecond = int(counted.bytes * 1000 / passed);
+        stream.bytesPerSecond = transcoding.limit(int(counted.bytes * 1000 / passed));
         stream.frameRate = int(std::lround(counted.pictures * 1000. / double(passed)));
     }
     // After a jump it begins anew.

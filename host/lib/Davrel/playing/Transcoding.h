@@ -4,6 +4,8 @@
 
 #include <Davrel/Playback.h>
 
+#include <algorithm>
+
 namespace Davrel
 {
 
@@ -16,12 +18,18 @@ public:
 
     /** Null for a picture that is left out. */
     Sorvik::Frame convert(const Sorvik::Frame& frame, std::int64_t time);
+    /** What is left of a recording's bytes a second. */
+    int limit(int bytesPerSecond) const
+    {
+        return active ? std::min(bytesPerSecond, mostBytes) : bytesPerSecond;
+    }
 
 private:
     const bool active;
     QSize size;
     /** Pictures a second; 0 for all. */
     double rate = 0;
+    int mostBytes = 0;
     std::int64_t last = 0;
     Sorvik::Scaler scaler;
 };
