@@ -103,7 +103,7 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
         player, &Player::SignalPlaybackEvent, this,
         [this](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
             const bool isOver = event.GetState() == VexaPlayWindow::CPlaybackRemoteEvent::Ended;
-            if (isOver && !display->GetController()->IsPlaybacking()) returnToLiveView();
+            if (isOver && returnsByItself && !display->GetController()->IsPlaybacking()) returnToLiveView();
         },
         Qt::QueuedConnection);
     connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
