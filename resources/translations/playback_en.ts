@@ -9,7 +9,7 @@
     </message>
     <message>
         <source>xYyCxaTr</source>
-        <translation> K</translation>
+        <translation>K</translation>
     </message>
     <message>
         <source>EditTag</source>

@@ -1,6 +1,7 @@
 #include "SteeringTest.h"
 
-#include "playwindow/ui/Overlay/DigitalZoom.h"
+#include "playwindow/ui/LiveView/PaneFeature.h"
+#include "playwindow/ui/Overlay/OnScreenPtzController.h"
 
 using namespace testing;
 
@@ -169,21 +170,32 @@ TEST_F(LinkedCameras, MarkPlacesUntilTheUserSteersHimself)
 
 TEST(DigitalZoom, KeepsThePointUnderTheMouseAndReachesTheWholePictureAgain)
 {
-    const QSize view(400, 300);
-    const QPoint at(100, 225);
-    DigitalZoom zoom;
-    for (int i = 0; i < 1000; ++i) zoom.zoomIn(at, view);
-    const QRectF closest = zoom.part();
-    EXPECT_GE(closest.width() * 400, 4);
-    EXPECT_GE(closest.height() * 300, 4);
-    EXPECT_LT(closest.height() * 300, 4.1);
-    EXPECT_NEAR(closest.left() + closest.width() / 4, 0.25, 1e-9);
-    EXPECT_NEAR(closest.top() + closest.height() * 3 / 4, 0.75, 1e-9);
-    for (int i = 0; i < 1000; ++i) zoom.zoomOut({390, 10}, view);
-    EXPECT_TRUE(zoom.isWhole());
+    QWidget window, picture(&window);
+    picture.resize(400, 300);
+    COnScreenPtzController modes(&window, &picture, nullptr);
+    QRectF part;
+    QObject::connect(&modes, &COnScreenPtzController::SignalEZoomCtrl,
+                     [&](float left, float top, float right, float bottom) {
+                         part = QRectF(QPointF(left, top), QPointF(right, bottom));
+                     });
+    modes.Enter(COnScreenPtzController::ZoomDigitally);
+    for (int i = 0; i < 1000; ++i) modes.ZoomAt({100, 225}, true);
+    EXPECT_GE(part.width() * 400, 4);
+    EXPECT_NEAR(part.height() * 300, 4, 0.1);
+    EXPECT_NEAR(part.left() + part.width() / 4, 0.25, 1e-6);
+    EXPECT_NEAR(part.top() + part.height() * 3 / 4, 0.75, 1e-6);
+    const QRectF whole(QPointF(1, 1), QPointF(0, 0));
+    for (int i = 0; i < 1000; ++i) modes.ZoomAt({390, 10}, false);
+    EXPECT_EQ(part, whole);
 
     // However small the frame, something can still be seen, and it lies within the picture.
-    zoom.zoomTo({399, 299, 1, 1}, view);
-    EXPECT_NEAR(zoom.part().width() * 400, 4, 1e-6);
-    EXPECT_LE(zoom.part().right(), 1);
+    const auto drag = [&](QPoint from, QPoint to) {
+        modes.OnMouse({QEvent::MouseButtonPress, from, Qt::LeftButton});
+        modes.OnMouse({QEvent::MouseButtonRelease, to, Qt::LeftButton});
+    };
+    drag({398, 298}, {399, 299});
+    EXPECT_NEAR(part.width() * 400, 4, 1e-3);
+    EXPECT_LE(part.right(), 1);
+    drag({200, 200}, {100, 250});
+    EXPECT_EQ(part, whole);
 }

@@ -1,6 +1,6 @@
 #include "SteeringTest.h"
 
-#include "playwindow/ui/Overlay/TemperatureTip.h"
+#include "playwindow/controller/Thermometry/TemperatureText.h"
 
 #include <QToolTip>
 
@@ -113,7 +113,8 @@ TEST(TemperatureRules, AreHitWithinFivePixels)
         {upright, {44, 50}, false}, {upright, {50, 86}, false}, {area, {99, 1}, true},
         {area, {101, 1}, false},    {{}, {0, 0}, false},
     };
-    for (const auto& [rule, click, hit] : cases) EXPECT_EQ(VexaPlayWindow::hitsRule(rule, click), hit);
+    for (const auto& [rule, click, hit] : cases)
+        EXPECT_EQ(VexaPlayWindow::ruleAt({{7, rule}}, click).has_value(), hit);
 }
 
 /** A camera with a panoramic view. */

@@ -22,11 +22,15 @@ double anchor(double low, double high, double pointer, bool atEdge)
 
 } // namespace
 
-ZoomRegion ZoomRegion::framed(const QRectF& drawn) const
+ZoomRegion ZoomRegion::framed(const QRectF& drawn, const QSizeF& least) const
 {
-    const QRectF part(region.x() + region.width() * drawn.x(), region.y() + region.height() * drawn.y(),
-                      region.width() * drawn.width(), region.height() * drawn.height());
-    return ZoomRegion(part & region);
+    QRectF part(region.x() + region.width() * drawn.x(), region.y() + region.height() * drawn.y(),
+                region.width() * drawn.width(), region.height() * drawn.height());
+    part &= region;
+    part.setSize(part.size().expandedTo(least));
+    part.moveRight(std::min(part.right(), 1.0));
+    part.moveBottom(std::min(part.bottom(), 1.0));
+    return ZoomRegion(part);
 }
 
 ZoomRegion ZoomRegion::zoomedIn(const QPointF& pointer) const

@@ -29,9 +29,7 @@ QString describe(const Measured& measured, int kind)
         line = 2,
         point = 3
     };
-    constexpr const char* units[] = {"DegreeC", "DegreeF", "xYyCxaTr"};
-    const auto unit = static_cast<std::size_t>(measured.unit);
-    const QString suffix = unit < std::size(units) ? translated(units[unit]) : QString();
+    const QString suffix = temperatureUnit(std::uint32_t(measured.unit));
     const auto text = [&](const char* key, float value) {
         return translated(key).arg(double(value)) + suffix;
     };
@@ -50,6 +48,12 @@ bool isAt(const QPolygon& rule, const QPoint& point)
 }
 
 } // namespace
+
+QString temperatureUnit(std::uint32_t unit)
+{
+    constexpr const char* units[] = {"DegreeC", "DegreeF", "xYyCxaTr"};
+    return unit < std::size(units) ? translated(units[unit]) : QString();
+}
 
 QString temperatureText(const Sorvik::TemperatureData& data) { return describe(data, data.ruleKind); }
 QString temperatureText(const ThermometryValue& value) { return describe(value, value.shape); }

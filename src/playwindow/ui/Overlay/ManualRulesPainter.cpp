@@ -1,6 +1,7 @@
 #include "ManualRulesPainter.h"
 
 #include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/controller/Thermometry/TemperatureText.h"
 
 #include <QMutexLocker>
 #include <QPainter>
@@ -37,10 +38,17 @@ QRect labelPlace(const QPolygon& outline, const QSize& video)
     return {x, y, labelWidth, labelHeight};
 }
 
+QString textOf(const Rule& rule)
+{
+    if (rule.byRuleCalibType == Rule::Line) return {};
+    const float degrees = rule.byRuleCalibType == Rule::Point ? rule.fPointTemperature : rule.fMaxTemperature;
+    return QString::number(degrees, 'f', 1) + VexaPlayWindow::temperatureUnit(rule.byThermometryUnit);
+}
+
 } // namespace
 
-ManualRulesPainter::ManualRulesPainter(VexaPlayWindow::VideoPainters& painters, UnitText unitText)
-    : unitText(std::move(unitText)), painting(painters.add([this](QPainter& painter) { paint(painter); }))
+ManualRulesPainter::ManualRulesPainter(VexaPlayWindow::VideoPainters& painters)
+    : painting(painters.add([this](QPainter& painter) { paint(painter); }))
 {
 }
 
@@ -60,13 +68,6 @@ void ManualRulesPainter::setCross(std::optional<QPoint> place)
 {
     cross = place;
     update();
-}
-
-QString ManualRulesPainter::textOf(const Rule& rule) const
-{
-    if (rule.byRuleCalibType == Rule::Line) return {};
-    const float degrees = rule.byRuleCalibType == Rule::Point ? rule.fPointTemperature : rule.fMaxTemperature;
-    return QString::number(degrees, 'f', 1) + unitText(rule.byThermometryUnit);
 }
 
 void ManualRulesPainter::update()

@@ -8,7 +8,6 @@
 #include <QPolygon>
 #include <QSize>
 
-#include <functional>
 #include <optional>
 #include <vector>
 
@@ -18,9 +17,8 @@ class ManualRulesPainter
 {
 public:
     using Rules = std::vector<SDK_KIT_MANUAL_THERMOMETRY>;
-    using UnitText = std::function<QString(std::uint32_t unit)>;
 
-    ManualRulesPainter(VexaPlayWindow::VideoPainters& painters, UnitText unitText);
+    explicit ManualRulesPainter(VexaPlayWindow::VideoPainters& painters);
 
     /** A later rule replaces one of the same id. */
     void setRules(Rules next);
@@ -36,10 +34,8 @@ private:
     };
 
     void update();
-    QString textOf(const SDK_KIT_MANUAL_THERMOMETRY& rule) const;
     void paint(QPainter& painter);
 
-    const UnitText unitText;
     Rules rules;
     QSize video;
     std::optional<QPoint> cross;

@@ -162,10 +162,7 @@ void COnScreenPtzController::Leave()
     suspended = NoMode;
     if (mode == NoMode) return;
     LetGo();
-    if (!zoom.isWhole()) {
-        zoom.showAll();
-        showPart();
-    }
+    if (!zoom.isWhole()) showPart({});
     if (std::exchange(switchedLinkageOff, false)) emit SignalLinkageStatus(true);
     showMode(false);
     mode = NoMode;
@@ -340,26 +337,38 @@ void COnScreenPtzController::request(const Drag& drag)
 void COnScreenPtzController::zoomTo(const Drag& drag)
 {
     if (drag.start.x() < drag.end.x() && drag.start.y() < drag.end.y())
-        zoom.zoomTo({drag.start, QSize(drag.end.x() - drag.start.x(), drag.end.y() - drag.start.y())},
-                    picture->size());
+        showPart(zoom.framed({fractionOf(drag.start), fractionOf(drag.end)}, smallestPart()));
     else
-        zoom.showAll();
-    showPart();
+        showPart({});
 }
 
 void COnScreenPtzController::ZoomAt(const QPoint& position, bool in)
 {
     if (mode != ZoomDigitally || !picture->rect().contains(position)) return;
-    in ? zoom.zoomIn(position, picture->size()) : zoom.zoomOut(position, picture->size());
-    showPart();
+    const QPointF at = fractionOf(position);
+    const ZoomRegion next = in ? zoom.zoomedIn(at) : zoom.zoomedOut(at);
+    const QSizeF size = next.rect().size();
+    if (!in || size == size.expandedTo(smallestPart())) showPart(next);
 }
 
-void COnScreenPtzController::showPart()
+QPointF COnScreenPtzController::fractionOf(const QPoint& at) const
 {
-    const QRectF part = zoom.part();
+    return {double(at.x()) / picture->width(), double(at.y()) / picture->height()};
+}
+
+/** Less than four pixels of the whole picture show nothing any more. */
+QSizeF COnScreenPtzController::smallestPart() const
+{
+    return {4.0 / picture->width(), 4.0 / picture->height()};
+}
+
+void COnScreenPtzController::showPart(const ZoomRegion& part)
+{
+    zoom = part;
+    const QRectF& shown = zoom.rect();
     if (zoom.isWhole())
         emit SignalEZoomCtrl(1, 1, 0, 0);
     else
-        emit SignalEZoomCtrl(float(part.left()), float(part.top()), float(part.right()),
-                             float(part.bottom()));
+        emit SignalEZoomCtrl(float(shown.left()), float(shown.top()), float(shown.right()),
+                             float(shown.bottom()));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DigitalZoom.h"
 #include "playwindow/controller/PTZ/PTZCommands.h"
+#include "playwindow/logical/ZoomRegion.h"
 
 #include <Sorvik/Shapes.h>
 
@@ -86,6 +86,8 @@ protected:
     bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
+    using ZoomRegion = VexaPlayWindow::ZoomRegion;
+
     struct Drag
     {
         QPoint start;
@@ -103,7 +105,9 @@ private:
     void drawDrag();
     void request(const Drag& drag);
     void zoomTo(const Drag& drag);
-    void showPart();
+    QPointF fractionOf(const QPoint& at) const;
+    QSizeF smallestPart() const;
+    void showPart(const ZoomRegion& part);
 
     QWidget* const picture;
     CLiveViewMenuMgr* const menu;
@@ -115,6 +119,6 @@ private:
     /** What was started by the button that is still held. */
     PtzControlType held = PtzControlType::None;
     std::optional<Drag> drag;
-    DigitalZoom zoom;
+    ZoomRegion zoom;
     bool switchedLinkageOff = false;
 };

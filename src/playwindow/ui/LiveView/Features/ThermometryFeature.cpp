@@ -1,9 +1,9 @@
 #include "ThermometryFeature.h"
 
 #include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/controller/Thermometry/TemperatureText.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/Overlay/OnScreenPtzController.h"
-#include "playwindow/ui/Overlay/TemperatureTip.h"
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Salvik/PreviewICamera.h>
@@ -92,9 +92,7 @@ void ThermometryFeature::setManual(bool on)
     if (on == bool(rules) || (on && !pane.GetPreviewCamera())) return;
     if (on) {
         modes.Enter(Modes::ManualThermometry);
-        rules = std::make_unique<ManualRulesPainter>(painters, [texts = pane.Messages()](std::uint32_t unit) {
-            return VexaPlayWindow::temperatureUnit(unit, texts);
-        });
+        rules = std::make_unique<ManualRulesPainter>(painters);
         rules->setVideoSize(video);
         liveView.StartManualThermometry(&manual);
     } else {
@@ -136,20 +134,23 @@ bool ThermometryFeature::mouse(const PaneMouse& mouse)
 
 void ThermometryFeature::tellTemperature(const QPoint& at)
 {
-    const auto show = [&](const ThermometryValue& value) {
-        if (value.status) return CToolTip::HideText();
-        CToolTip::ShowText(pane.GetSurface()->mapToGlobal(at),
-                           VexaPlayWindow::temperatureText(value, pane.Messages()), &pane);
-    };
+    QString text;
     Sorvik::TemperatureData point;
     if (pane.GetLiveViewController()->GetTemperatureData(point, video.width(), video.height(),
                                                          float(at.x()) / video.width(),
-                                                         float(at.y()) / video.height()))
-        return show(VexaPlayWindow::valueOf(point));
-    const auto hit = std::find_if(outlines.begin(), outlines.end(), [&](const QPolygon& outline) {
-        return VexaPlayWindow::hitsRule(outline, at);
-    });
-    hit == outlines.end() ? CToolTip::HideText() : show(measured.GetRuleValue(hit.key()));
+                                                         float(at.y()) / video.height())) {
+        for (float* value :
+             {&point.maximum, &point.minimum, &point.average, &point.difference, &point.current})
+            *value = oneDecimal(*value);
+        if (point.valid) text = VexaPlayWindow::temperatureText(point);
+    } else if (const auto rule = VexaPlayWindow::ruleAt(outlines, at)) {
+        const ThermometryValue value = measured.GetRuleValue(*rule);
+        if (!value.status) text = VexaPlayWindow::temperatureText(value);
+    }
+    if (text.isEmpty())
+        CToolTip::HideText();
+    else
+        CToolTip::ShowText(pane.GetSurface()->mapToGlobal(at), text, &pane);
 }
 
 /** While the button is held, the point follows the mouse. */
