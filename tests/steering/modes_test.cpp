@@ -85,6 +85,14 @@ TEST_F(MarkOnVideo, EachModeSendsTheFrameInItsOwnMeasure)
     }
 }
 
+TEST_F(MarkOnVideo, AFrameEndsWhereThePictureDoes)
+{
+    choose("m_pBtnManualTrack");
+    drag({200, 150}, {900, -50});
+    release({900, -50});
+    EXPECT_TRUE(takes("ManualTrack 0.5 0.5 0.9975 0 0"));
+}
+
 TEST_F(MarkOnVideo, AModeComesBackOnlyAfterTheStreamHasStopped)
 {
     choose("m_pBtn3D");

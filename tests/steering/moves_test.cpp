@@ -1,5 +1,6 @@
 #include "SteeringTest.h"
 
+#include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
 #include <QTabWidget>
@@ -140,15 +141,18 @@ TEST_F(VideoPtz, NobodySteersByAPictureThatHasStopped)
 
 TEST_F(VideoPtz, APressBesideThePictureOnlySelects)
 {
-    other->Select();
     hover(true);
-    auto* const title = child("m_pTitleWidget");
-    ASSERT_TRUE(title->isVisible());
-    QTest::mousePress(title, Qt::LeftButton);
-    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
-    EXPECT_TRUE(told().empty());
-    QTest::mouseRelease(title, Qt::LeftButton);
-    EXPECT_TRUE(told().empty());
+    for (QWidget* before :
+         {child("m_pTitleWidget"),
+          static_cast<QWidget*>(pane->findChild<VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider*>())}) {
+        ASSERT_TRUE(before->isVisible());
+        other->Select();
+        const QPoint margin(before->width() / 2, 1);
+        QTest::mousePress(before, Qt::LeftButton, {}, margin);
+        EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
+        QTest::mouseRelease(before, Qt::LeftButton, {}, margin);
+        EXPECT_TRUE(told().empty());
+    }
 }
 
 TEST_F(VideoPtz, OnlyThePaneThatIsWorkedInReachesItsCamera)
@@ -174,6 +178,16 @@ TEST_F(VideoPtz, OnlyThePaneThatIsWorkedInReachesItsCamera)
         return !told("cam-102").empty();
     }));
     EXPECT_TRUE(waitFor([&] { return !head("cam-102").isMoving(); }));
+
+    // The stop reaches the camera that began to zoom.
+    EXPECT_TRUE(waitFor([&] {
+        wheel(other, 120);
+        return head("cam-102").isMoving();
+    }));
+    other->StartLiveView("cam-201", 100);
+    EXPECT_FALSE(head("cam-102").isMoving());
+    QTest::qWait(150);
+    EXPECT_TRUE(told("cam-201").empty());
 }
 
 TEST_F(VideoPtz, WithoutTheRightNothingIsSent)

@@ -1,6 +1,9 @@
 #include "SteeringTest.h"
 
 #include "playwindow/controller/Thermometry/TemperatureText.h"
+#include "playwindow/ui/Overlay/ManualRulesPainter.h"
+
+#include <Salvik/PreviewICamera.h>
 
 #include <QToolTip>
 
@@ -69,6 +72,43 @@ TEST_F(Thermal, PointsComeBackWithAnInterruptedStream)
     EXPECT_TRUE(pane->GetMenu()->IsManualThermometryShown());
     click({100, 100});
     EXPECT_THAT(device().thermometryRules(), SizeIs(2));
+}
+
+TEST_F(Thermal, EachRuleIsDrawnInItsShapeWithItsOwnText)
+{
+    using Rule = SDK_KIT_MANUAL_THERMOMETRY;
+    const auto rule = [](std::uint8_t id, std::uint8_t shape, std::vector<SDK_ANA_POINT> corners) {
+        Rule made{};
+        made.dwSize = sizeof made;
+        made.byRuleID = id;
+        made.byRuleCalibType = shape;
+        made.struPoint = corners.front();
+        made.dwPointNum = 1000; // more than there are
+        std::ranges::copy(corners, made.struRegion);
+        return made;
+    };
+    VexaPlayWindow::VideoPainters painters(*pane->GetLiveViewController()->Preview());
+    ManualRulesPainter drawn(painters);
+    drawn.setVideoSize({400, 300});
+    drawn.setRules({rule(1, Rule::Region, {{0.8F, 0.1F}, {0.9F, 0.1F}, {0.9F, 0.2F}, {0.8F, 0.2F}}),
+                    rule(1, Rule::Region, {{0.1F, 0.1F}, {0.4F, 0.1F}, {0.4F, 0.4F}, {0.1F, 0.4F}}),
+                    rule(2, Rule::Region, {{0.5F, 0.5F}, {0.7F, 0.5F}, {0.5F, 0.7F}}),
+                    rule(3, Rule::Point, {{0.1F, 0.9F}}), rule(4, Rule::Point, {{0, 0}})});
+    const auto hasText = [&](const QRect& place) {
+        const QImage part = pane->GetSurface()->shownFrame().copy(place);
+        for (int y = 0; y < part.height(); ++y)
+            for (int x = 0; x < part.width(); ++x)
+                if (part.pixel(x, y) == qRgb(0, 255, 0)) return true;
+        return false;
+    };
+    EXPECT_TRUE(waitFor([&] { return showsRed({100, 30}) && showsRed({200, 180}) && showsRed({50, 270}); }));
+    look("rules");
+    EXPECT_FALSE(showsRed({340, 30})) << "a later rule replaces one of the same number";
+    EXPECT_FALSE(showsRed({5, 0}));
+    EXPECT_TRUE(hasText({160, 120, 100, 30}));
+    EXPECT_TRUE(hasText({280, 210, 100, 30}));
+    EXPECT_TRUE(hasText({40, 240, 100, 30})) << "above a point near the lower edge";
+    EXPECT_FALSE(hasText({0, 0, 400, 110}));
 }
 
 TEST_F(Thermal, AFullDeviceTellsThatItTakesNoMorePoints)
@@ -151,6 +191,13 @@ TEST_F(EagleEye, MouseWheelAndPanelMoveTheView)
     release(pane, 90, 90);
     wheel(pane, 120);
     EXPECT_NEAR(view().fZoom, 0.3, 1e-5);
+    // Two fingers that part by 120 pixels in two steps.
+    auto* const screen = QTest::createTouchDevice();
+    QTest::touchEvent(pane, screen).press(0, QPoint(100, 100), pane).press(1, QPoint(200, 100), pane);
+    QTest::touchEvent(pane, screen).move(0, QPoint(100, 100), pane).move(1, QPoint(260, 100), pane);
+    QTest::touchEvent(pane, screen).move(0, QPoint(100, 100), pane).move(1, QPoint(320, 100), pane);
+    EXPECT_NEAR(view().fZoom, 0.3 + 0.1, 1e-3);
+    QTest::touchEvent(pane, screen).release(0, QPoint(100, 100), pane).release(1, QPoint(320, 100), pane);
 
     // Held on the panel, the view goes on by itself; the camera behind it stands still.
     const float before = view().fVertical;
