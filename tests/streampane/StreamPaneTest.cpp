@@ -9,7 +9,6 @@
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
-
 #include <QLineEdit>
 #include <QRegularExpression>
 #include <QSignalSpy>

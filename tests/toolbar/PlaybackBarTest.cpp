@@ -111,6 +111,16 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     QTest::mouseClick(tool("PlayVideo"), Qt::LeftButton);
     EXPECT_FALSE(player.IsPause());
 
+    const auto shows = [&] {
+        return player.GetOSDTime() > 0 && menu.GetAction(Entry::Screenshot)->isEnabled();
+    };
+    for (const bool backwards : {true, false}) {
+        QTest::mouseClick(tool(backwards ? "SingleFrameReverse" : "SingleFrame"), Qt::LeftButton);
+        ASSERT_TRUE(wait([&] { return player.IsFrame() && shows(); }));
+        EXPECT_EQ(player.IsReversePlaybacking(), backwards);
+        EXPECT_NEAR(player.GetOSDTime(), past + 100, 10);
+    }
+
     QTest::mouseClick(tool("BackPlay"), Qt::LeftButton);
     ASSERT_TRUE(wait([&] { return player.IsReversePlaybacking() && player.GetOSDTime() > 0; }));
     EXPECT_NEAR(player.GetOSDTime(), past + 100, 10) << "from where it was";

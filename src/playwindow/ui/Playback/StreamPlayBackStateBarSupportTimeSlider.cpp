@@ -177,14 +177,21 @@ void Bar::start(bool backwards, std::int64_t time)
         playback->StartPlayback(time);
 }
 
+/** Goes on from here in the other direction. Until a start has brought a picture, nobody knows where that is. */
+void Bar::turn(bool backwards)
+{
+    if (playback->GetOSDTime() > 0) start(backwards, playback->GetOSDTime());
+}
+
 /** The button of the direction in which it plays already is a pause button. */
 void Bar::play(bool backwards)
 {
     const auto plays = [this](bool back) {
         return back ? playback->IsReversePlaybacking() : playback->IsSequencePlaybacking();
     };
-    if (plays(!backwards)) return start(backwards, playback->GetOSDTime());
-    if (playback->IsPause())
+    if (plays(!backwards))
+        turn(backwards);
+    else if (playback->IsPause())
         playback->Pause(false);
     else if (playback->IsFrame())
         playback->Normal();
@@ -199,8 +206,8 @@ void Bar::play(bool backwards)
 void Bar::step(bool backwards)
 {
     if (playback->IsPause()) playback->Pause(false);
-    if (backwards != playback->IsReversePlaybacking()) start(backwards, playback->GetOSDTime());
-    playback->Frame();
+    if (backwards != playback->IsReversePlaybacking()) turn(backwards);
+    if (backwards == playback->IsReversePlaybacking()) playback->Frame();
 }
 
 void Bar::changeSpeed(int by) { playback->SetPlaySpeed(playback->GetPlaybackSpeed() + by); }

@@ -78,6 +78,7 @@ private:
     void connectPlayback();
     void play(bool backwards);
     void start(bool backwards, std::int64_t time);
+    void turn(bool backwards);
     void step(bool backwards);
     void changeSpeed(int by);
     void toggleSound();
