@@ -85,6 +85,8 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
         else if (!id.empty())
             pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
     });
+    // So that a click on the same camera shows it again.
+    connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });
     listCameras();
 }
 
