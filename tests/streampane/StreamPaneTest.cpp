@@ -34,7 +34,7 @@ protected:
     {
         stream = new CStreamPlayWindow(
             {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
-             Action::InstantPlayback, Action::ToolbarRecording, Action::SmartRule},
+             Action::InstantPlayback, Action::Fisheye, Action::ToolbarRecording, Action::SmartRule},
             {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
@@ -267,6 +267,17 @@ TEST_F(StreamPane, AnOwnerReplaysACameraThatIsNotOnShow)
 
     stream->StartInstantPlayback(nullptr, 60);
     EXPECT_FALSE(stream->findChild<CLiveViewEventTip*>()->GetTip().isEmpty());
+}
+
+TEST_F(StreamPane, AReplayEndsTheFisheyeView)
+{
+    ASSERT_TRUE(play("cam-101"));
+    stream->OnLiveViewActionTriggered(Action::Fisheye);
+    ASSERT_TRUE(stream->isFisheyeViewShown());
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    EXPECT_FALSE(stream->isFisheyeViewShown());
+    EXPECT_EQ(stream->contextMenuPolicy(), Qt::CustomContextMenu) << "its menu leads back to the live view";
 }
 
 TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)

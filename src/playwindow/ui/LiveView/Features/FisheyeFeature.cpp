@@ -37,6 +37,10 @@ FisheyeFeature::FisheyeFeature(LivePane& pane) : pane(pane), media(pane.Messages
     connect(&pane, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
         if (event.GetState() == CLiveViewEvent::StreamException) close();
     });
+    // Recordings in its place have their own menu, and no use for a PTZ panel.
+    connect(&pane, &LivePane::SignalPlayTypeChanged, this, [this](bool playback) {
+        if (playback) close();
+    });
 }
 
 FisheyeFeature::~FisheyeFeature() { delete view; }
