@@ -227,7 +227,7 @@ void Bar::showRecordings()
     VexaPlayWindow::showRecordings(*timeSlider, files);
     std::int64_t begin = 0, end = 0;
     playback->GetFilesTimeRange(begin, end);
-    timeSlider->SetSpan(spanAtStart);
+    if (resetsSpan) timeSlider->SetSpan(spanAtStart);
     timeSlider->SetCurrentTime(startTime.isValid() ? startTime.toSecsSinceEpoch() : begin);
 }
 

@@ -43,6 +43,8 @@ public:
     void SetAcuSearchVisible(bool visible);
     /** Marks what is to be cut out. The user may move its ends. */
     void AddCutTime(const QDateTime& begin, const QDateTime& end);
+    /** Whether the strip shows an hour again when other recordings come, or as much time as the user has chosen. */
+    void SetResetSpanMode(bool reset) { resetsSpan = reset; }
     /** Ends the playback and forgets its recordings. */
     void ClearPlayback();
 
@@ -93,6 +95,7 @@ private:
     VexaGUIToolkit::CMultiTimeSlider* timeSlider;
     QDateTime startTime;
     bool searchWanted = false;
+    bool resetsSpan = true;
 };
 
 } // namespace VexaPlayWindow
