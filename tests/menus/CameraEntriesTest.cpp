@@ -22,12 +22,12 @@ struct Kind
 };
 
 const Kind kinds[] = {
-    {"plain", [](auto&, auto&, auto&) {}, false, {39, 40, 57}},
-    {"with all abilities", [](auto&, auto&, auto&) {}, true, {57}},
+    {"plain", [](auto&, auto&, auto&) {}, false, {39, 40}},
+    {"with all abilities", [](auto&, auto&, auto&) {}, true, {}},
     {"consumer cloud",
      [](auto& device, auto&, auto&) { device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud; },
      true,
-     {19, 22, 57}},
+     {19, 22}},
     {"intercom",
      [](auto& device, auto&, auto&) { device.iDeviceCategory = 102; },
      true,
@@ -44,11 +44,11 @@ const Kind kinds[] = {
          stream.iStreamKind = 8;
      },
      true,
-     {9, 57}},
+     {9}},
     {"composite channel",
      [](auto&, auto& channel, auto&) { channel.iChannelType = vexacore::CameraChannelData::Zero; },
      true,
-     {57},
+     {},
      {10, 12, 14, 18, 19}},
 };
 

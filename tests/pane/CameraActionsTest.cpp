@@ -36,21 +36,14 @@ protected:
 
 TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
 {
-    const struct
-    {
-        Type type;
-        QRgb colour;
-    } displays[] = {{Type::ShieldedArea, qRgb(150, 160, 170)}, {Type::ExhaustInfo, qRgb(190, 120, 230)}};
-    for (const auto& [type, colour] : displays) {
-        const QString offer = entry(type)->text();
-        EXPECT_TRUE(entry(type)->isVisible()) << int(type);
-        entry(type)->trigger();
-        EXPECT_NE(entry(type)->text(), offer);
-        EXPECT_TRUE(waitFor([&, colour = colour] { return shows(colour); })) << int(type);
-        entry(type)->trigger();
-        EXPECT_EQ(entry(type)->text(), offer);
-        EXPECT_TRUE(waitFor([&, colour = colour] { return !shows(colour); })) << int(type);
-    }
+    const auto isMasked = [&] { return shows(qRgb(150, 160, 170)); };
+    const QString offer = entry(Type::ShieldedArea)->text();
+    entry(Type::ShieldedArea)->trigger();
+    EXPECT_NE(entry(Type::ShieldedArea)->text(), offer);
+    EXPECT_TRUE(waitFor(isMasked));
+    entry(Type::ShieldedArea)->trigger();
+    EXPECT_EQ(entry(Type::ShieldedArea)->text(), offer);
+    EXPECT_TRUE(waitFor([&] { return !isMasked(); }));
     look("analysis");
 }
 
@@ -180,6 +173,6 @@ TEST_F(CameraActions, TheOwnerIsAskedOnlyForWhatItCanDo)
 
 TEST_F(CameraActions, TheTaskPaneLeavesTheLastEntriesToItsSister)
 {
-    EXPECT_TRUE(entry(Type::ExhaustInfo));
+    EXPECT_FALSE(entry(Type::ExhaustInfo));
     EXPECT_FALSE(entry(Type::SmartRule));
 }

@@ -32,10 +32,11 @@ protected:
     }
     void makeStream(CLiveViewPlaybackPlugin* times)
     {
-        stream = new CStreamPlayWindow(
-            {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
-             Action::InstantPlayback, Action::Fisheye, Action::ToolbarRecording, Action::SmartRule},
-            {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
+        stream = new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
+                                        Action::StreamType, Action::InstantPlayback, Action::Fisheye,
+                                        Action::ToolbarRecording, Action::SmartRule, Action::ExhaustInfo},
+                                       {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times,
+                                       &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
@@ -230,6 +231,21 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; })) << "it goes on";
     EXPECT_EQ(QList<QVariantList>(kinds), (QList<QVariantList>{{true}, {false}}));
     EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{true}}));
+}
+
+TEST_F(StreamPane, ExhaustGasIsShownAndHidden)
+{
+    const auto shown = [&] { return holds(stream->GetSurface()->shownFrame(), qRgb(190, 120, 230)); };
+    ASSERT_TRUE(play("cam-302"));
+    QAction* const entry = stream->GetMenu()->GetAction(Action::ExhaustInfo);
+    ASSERT_TRUE(waitFor([&] { return entry->isVisible() && entry->isEnabled(); }));
+    const QString offer = entry->text();
+    entry->trigger();
+    EXPECT_NE(entry->text(), offer);
+    EXPECT_TRUE(waitFor(shown));
+    entry->trigger();
+    EXPECT_EQ(entry->text(), offer);
+    EXPECT_TRUE(waitFor([&] { return !shown(); }));
 }
 
 TEST_F(StreamPane, TheSmartRuleIsKeptWithTheCamera)

@@ -21,7 +21,7 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
     : LivePane({.className = "CStreamPlayWindowWithTask",
                 .edges = {1, 1, 1, 1},
                 .stripTop = 0,
-                .lastAction = ActionType::ExhaustInfo},
+                .lastAction = ActionType::ShieldedArea},
                cameras, parent),
       taskController(new TaskLiveViewController(this, cameras)),
       taskMenu(new TaskLiveviewMenuMgr(this, withTaskReplay && playbackTimes))
