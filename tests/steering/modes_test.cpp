@@ -3,6 +3,8 @@
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/Overlay/OnScreenPtzController.h"
 
+#include <QMenu>
+
 using namespace testing;
 
 namespace
@@ -170,10 +172,26 @@ TEST_F(LinkedCameras, MarkPlacesUntilTheUserSteersHimself)
     }));
     EXPECT_THAT(told(), ElementsAre(AllOf(StartsWith("ManualTrack 0.5 "), EndsWith(" 1"))));
 
+    const QMenu* ways = pane->GetMenu()->GetAction(Action::BallLinkage)->menu()->actions().first()->menu();
+    QAction* const manual = ways->actions().first();
+    for (const Action steering : {Action::PtzControl, Action::DigitalZoom}) {
+        EXPECT_TRUE(manual->isChecked());
+        choose(pane, steering);
+        EXPECT_FALSE(head().state().linkage);
+        EXPECT_FALSE(manual->isChecked());
+        choose(pane, steering);
+        EXPECT_TRUE(head().state().linkage);
+        told();
+        manual->trigger();
+        EXPECT_TRUE(waitFor([&] { return head().commands().size() == 2; }));
+        EXPECT_THAT(told(), ElementsAre("SetLinkageStatus off", "SetLinkageStatus on"));
+    }
+    // Who isn't linked isn't linked by steering.
+    pane->OnLiveViewActionTriggered(Action::BallLinkage);
+    head().change(&world::HeadState::linkage, false);
+    choose(pane, Action::PtzControl);
     choose(pane, Action::PtzControl);
     EXPECT_FALSE(head().state().linkage);
-    choose(pane, Action::PtzControl);
-    EXPECT_TRUE(head().state().linkage);
 }
 
 TEST(DigitalZoom, KeepsThePointUnderTheMouseAndReachesTheWholePictureAgain)

@@ -150,8 +150,8 @@ void COnScreenPtzController::Enter(Mode next)
     const bool linked = mode == BallLinkage;
     Leave();
     mode = next;
+    switchedLinkageOff = linked;
     if (linked) emit SignalLinkageStatus(false);
-    switchedLinkageOff = linked && mode == OnVideoPtz;
     showMode(true);
     showCursor();
     emit ModeChanged(mode);

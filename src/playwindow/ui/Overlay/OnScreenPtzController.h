@@ -79,7 +79,7 @@ signals:
     void signalManualPersonTrack(float fStartX, float fStartY, float fEndX, float fEndY);
     /** Replaces what was drawn before. */
     void SignalDrawDigitalZoom(const QVector<Sorvik::Sharp>& vssharp);
-    /** On-video PTZ needs the linked camera to stay where it is. */
+    /** A linked camera stays where it is while the user does something else with the picture. */
     void SignalLinkageStatus(bool bOn);
 
 protected:

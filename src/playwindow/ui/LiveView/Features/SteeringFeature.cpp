@@ -30,6 +30,10 @@ SteeringFeature::SteeringFeature(LivePane& pane) : pane(pane), modes(&pane, pane
     QObject::connect(&wheelPause, &QTimer::timeout, &modes, [this] { endWheelZoom(); });
     QObject::connect(pane.GetMenu(), &CLiveViewMenuMgr::SignalBallLinkActionTriggered, &modes,
                      [this](auto way) { linkCameras(way); });
+    QObject::connect(&modes, &Modes::ModeChanged, &modes, [menu = pane.GetMenu()](Modes::Mode mode) {
+        using Way = CLiveViewMenuMgr::BallLinkActionType;
+        menu->SetBallLinkMode(int(mode == Modes::BallLinkage ? Way::Manual : Way::Close));
+    });
     // Nobody steers by a picture that has stopped.
     QObject::connect(&pane, &LivePane::SignalUpdateLiveViewState, &modes,
                      [this](const CLiveViewEvent& event) {

@@ -159,7 +159,10 @@ bool ThermometryFeature::placePoint(const PaneMouse& mouse)
     const QPoint at(std::clamp(mouse.position.x(), 0, video.width() - 1),
                     std::clamp(mouse.position.y(), 0, video.height() - 1));
     if (mouse.type == QEvent::MouseMove) {
-        if (pressed) rules->setCross(at);
+        if (!pressed) return true;
+        // The button may have been let go where the pane couldn't see it.
+        pressed = mouse.buttons & Qt::LeftButton;
+        rules->setCross(pressed ? std::optional(at) : std::nullopt);
         return true;
     }
     if (mouse.button != Qt::LeftButton) return false;
