@@ -384,6 +384,10 @@
         <translation>The camera has no room for another measurement.</translation>
     </message>
     <message>
+        <source>DeletingRuleFailed%1</source>
+        <translation>Removing the measurement failed: %1</translation>
+    </message>
+    <message>
         <source>SettingRuleFailed%1</source>
         <translation>Setting the measurement failed: %1</translation>
     </message>

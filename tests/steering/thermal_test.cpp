@@ -60,6 +60,23 @@ TEST_F(Thermal, AClickSetsAPointThatShowsItsTemperature)
     EXPECT_FALSE(pane->GetMenu()->IsManualThermometryShown());
 }
 
+TEST_F(Thermal, AClickOnAPointTakesItAway)
+{
+    choose(pane, Action::ManualThermometry);
+    click({100, 100});
+    click({200, 150});
+    ASSERT_TRUE(waitFor([&] { return showsRed({110, 100}) && showsRed({210, 150}); }));
+    device().failNext({.command = SDK_DEV_DEL_MANUAL_THERMOMETRY});
+    click({203, 148});
+    EXPECT_THAT(device().thermometryRules(), SizeIs(2));
+    EXPECT_THAT(information().ShownFailures(), SizeIs(1));
+    click({203, 148});
+    EXPECT_THAT(device().thermometryRules(), SizeIs(1));
+    EXPECT_TRUE(waitFor([&] { return showsRed({110, 100}) && !showsRed({210, 150}); }));
+    click({100, 100});
+    EXPECT_TRUE(waitFor([&] { return !showsRed({110, 100}); }));
+}
+
 TEST_F(Thermal, PointsComeBackWithAnInterruptedStream)
 {
     choose(pane, Action::ManualThermometry);

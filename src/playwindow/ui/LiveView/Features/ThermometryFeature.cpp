@@ -23,7 +23,9 @@ ThermometryFeature::ThermometryFeature(LivePane& pane, Modes& modes)
     // Results that were under way when the user switched it off have nowhere to go.
     QObject::connect(&manual, &CLiveManualThermometryData::SignalManualThermometryData, &manual,
                      [this](const ManualRulesPainter::Rules& records) {
-                         if (rules) rules->setRules(records);
+                         if (!rules) return;
+                         rules->setRules(records);
+                         pointRules = records;
                      });
     // An interrupted stream has closed what its player drew.
     QObject::connect(pane.GetLiveViewController(), &CLiveViewController::SignalCloseShow, &manual, [this] {
@@ -97,6 +99,7 @@ void ThermometryFeature::setManual(bool on)
         liveView.StartManualThermometry(&manual);
     } else {
         rules.reset();
+        pointRules.clear();
         pressed = false;
         liveView.StopManualThermometry(&manual);
         if (modes.GetCurrentMode() == Modes::ManualThermometry) modes.Leave();
@@ -171,23 +174,45 @@ bool ThermometryFeature::placePoint(const PaneMouse& mouse)
         rules->setCross(at);
     } else if (std::exchange(pressed, false)) {
         rules->setCross({});
-        addPoint(at);
+        if (const auto point = pointAt(at))
+            removePoint(*point);
+        else
+            addPoint(at);
     }
     return true;
 }
 
+std::optional<int> ThermometryFeature::pointAt(const QPoint& place) const
+{
+    QMap<int, QPolygon> points;
+    for (const SDK_KIT_MANUAL_THERMOMETRY& rule : pointRules)
+        if (rule.byRuleCalibType == SDK_KIT_MANUAL_THERMOMETRY::Point)
+            points[rule.byRuleID] = CLiveManualThermometryData::Outline(rule, video);
+    return VexaPlayWindow::ruleAt(points, place);
+}
+
+void ThermometryFeature::removePoint(int number)
+{
+    if (!manual.DeleteManualTherData(pane.GetPreviewCamera(), number))
+        tellDeviceError("DeletingRuleFailed%1");
+}
+
 void ThermometryFeature::addPoint(const QPoint& at)
 {
-    constexpr int deviceModule = 50;
     const auto x = float(at.x()), y = float(at.y());
     if (manual.AddManualThermometry(x, y, x, y, CLiveManualThermometryData::DrawnPoint,
                                     pane.GetPreviewCamera()))
         return;
-    const VexaPlayWindow::UserMessages& messages = pane.Messages();
-    const std::uint32_t error = manual.GetLastErrorCode();
-    messages.noteFailure(
-        error == SDK_DEV_TOO_MANY_RULES
-            ? messages.text("NoMoreRulesAllowed")
-            : messages.text("SettingRuleFailed%1")
-                  .arg(Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error))));
+    if (manual.GetLastErrorCode() == SDK_DEV_TOO_MANY_RULES)
+        pane.Messages().noteFailure(pane.Messages().text("NoMoreRulesAllowed"));
+    else
+        tellDeviceError("SettingRuleFailed%1");
+}
+
+void ThermometryFeature::tellDeviceError(const char* what)
+{
+    constexpr int deviceModule = 50;
+    const QString why =
+        Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(manual.GetLastErrorCode()));
+    pane.Messages().noteFailure(pane.Messages().text(what).arg(why));
 }

@@ -27,7 +27,10 @@ private:
     void toggleInformation();
     void tellTemperature(const QPoint& at);
     bool placePoint(const PaneMouse& mouse);
+    std::optional<int> pointAt(const QPoint& place) const;
     void addPoint(const QPoint& at);
+    void removePoint(int number);
+    void tellDeviceError(const char* what);
 
     LivePane& pane;
     COnScreenPtzController& modes;
@@ -39,6 +42,7 @@ private:
     QSize video;
     /** While the user sets points. */
     std::unique_ptr<ManualRulesPainter> rules;
+    ManualRulesPainter::Rules pointRules;
     bool displayed = false;
     bool informationWanted = false;
     bool pressed = false;
