@@ -111,9 +111,10 @@ TEST_F(LiveViewContextMenu, ReportsTheChosenEntryBeforeItCloses)
 TEST_F(LiveViewContextMenu, EntriesReportTheirNumber)
 {
     manager.CreateMenu(everything());
-    for (int number : {3,  4,  6,  7,  8,  9,  10, 11, 12, 16, 17, 18, 19, 20, 21, 22, 23,
+    for (int number : {3,  4,  6,  7,  8,  9,  10, 11, 12, 15, 16, 17, 18, 19, 20, 21, 22, 23,
                        26, 28, 29, 33, 34, 35, 36, 38, 39, 40, 41, 42, 56, 57, 58, 59, 60}) {
         manager.SetActionEnabled(Type(number), true);
+        EXPECT_FALSE(manager.GetAction(Type(number))->menu()) << number << " would only open it";
         manager.GetAction(Type(number))->trigger();
         EXPECT_EQ(report(), (QList<int>{number, -1, 1}));
     }

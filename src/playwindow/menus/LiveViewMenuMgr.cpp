@@ -98,8 +98,8 @@ void CLiveViewMenuMgr::makeEntry(const MenuEntry& plan)
     } else {
         connect(action, &QAction::triggered, this, &CLiveViewMenuMgr::OnActionTriggered);
     }
-    // Stays without channels until the device has told how many it has.
-    if (type == Type::TwoWayAudio) action->setMenu(subMenus[type] = new CMenu(window));
+    // Joins the entry once there are channels to choose from: nobody can choose an entry with an empty menu.
+    if (type == Type::TwoWayAudio) subMenus[type] = new CMenu(window);
 }
 
 void CLiveViewMenuMgr::makeBallLinkMenu()
