@@ -105,8 +105,6 @@ public:
     bool IsSupportAlarmCancel() const;
     /** Whether the device itself refuses the stream key that is stored for the camera. */
     bool IsStreamKeyRejected(vexacore::ICamera* camera);
-    /** Whether it says that the stored key is right. Neither holds when the device can't be asked. */
-    bool IsStreamKeyAccepted(vexacore::ICamera* camera);
 
     bool IsZeroChannelZoomIn() const;
     bool IsZeroChannelStatusClear() const;

@@ -207,11 +207,6 @@ bool CLiveViewController::IsStreamKeyRejected(vexacore::ICamera* camera)
     return camera && checkStoredKey(*camera) == StreamKeyVerdict::Rejected;
 }
 
-bool CLiveViewController::IsStreamKeyAccepted(vexacore::ICamera* camera)
-{
-    return camera && checkStoredKey(*camera) == StreamKeyVerdict::Accepted;
-}
-
 bool CLiveViewController::IsZeroChannelZoomIn() const { return readZeroChannel(GetPreviewCamera()).zoomed; }
 
 bool CLiveViewController::IsZeroChannelStatusClear() const

@@ -258,6 +258,7 @@ private:
     void UpdateRecordState();
     void OnInterrupted(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
     void OnWrongStreamKey(vexacore::ICamera& camera);
+    void RefuseStreamKey(vexacore::ICamera& camera);
     void OnCameraInformationChanged(vexacore::ICamera& camera);
     void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);

@@ -5,6 +5,7 @@
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
+#include "playwindow/controller/LiveView/StreamKeyCheck.h"
 #include "playwindow/ui/LiveView/StateStrip/LiveViewEventTip.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
@@ -282,8 +283,21 @@ void LivePane::OnInterrupted(const Event& event, const vexacore::IElement& eleme
 
 void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 {
-    // The device accepts the stored key: the stream started before it was stored, and comes back with it.
-    if (!camera.GetDeviceData().strStreamKey.empty() && controller->IsStreamKeyAccepted(&camera)) return;
+    const std::string key = camera.GetDeviceData().strStreamKey;
+    if (key.empty()) return RefuseStreamKey(camera);
+    tasks.run([login = camera.GetLoginHandle(0), key] { return VexaPlayWindow::CheckStreamKey(login, key); },
+              [this, key, id = camera.GetElementID()](VexaPlayWindow::StreamKeyVerdict verdict) {
+                  // The stream started before the accepted key was stored, and comes back with it.
+                  if (verdict == VexaPlayWindow::StreamKeyVerdict::Accepted) return;
+                  vexacore::ICamera* current = GetPreviewCamera();
+                  const bool isCurrent = current && current->GetElementID() == id &&
+                                         current->GetDeviceData().strStreamKey == key;
+                  if (isCurrent) RefuseStreamKey(*current);
+              });
+}
+
+void LivePane::RefuseStreamKey(vexacore::ICamera& camera)
+{
     messages.noteFailure(nameOf(camera) + " " + Text("VerificationCodeError"));
     ShowStreamKeyPage(camera);
 }
