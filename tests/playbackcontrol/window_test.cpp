@@ -211,11 +211,17 @@ TEST_F(PlaybackWindow, AClickShowsTheTemperature)
 {
     ASSERT_TRUE(start(100, "cam-302"));
     const auto click = [&] {
-        QTest::mouseClick(&surface(), Qt::LeftButton, {}, {200, 250});
-        return QToolTip::text();
+        // Through the window system, as only that knows that a button is held.
+        QTest::mouseClick(pane.windowHandle(), Qt::LeftButton, {}, surface().mapTo(&pane, {200, 250}));
+        QTest::qWait(50);
+        return QToolTip::isVisible() ? QToolTip::text() : QString();
     };
     EXPECT_EQ(click(), "");
+    player().Pause(true);
+    const QImage plain = surface().shownFrame();
     choose(Entry::TemperatureInformation);
+    EXPECT_TRUE(wait([&] { return surface().shownFrame() != plain; })) << "what is measured has an outline";
+    player().Pause(false);
     EXPECT_THAT(click().toStdString(), StartsWith("CurrentTemperature"));
     EXPECT_TRUE(wait([&] { return !player().GetThermometricRects().isEmpty(); }));
     ASSERT_TRUE(start(100, "cam-101"));

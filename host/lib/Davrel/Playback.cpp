@@ -185,11 +185,19 @@ bool CBasePlayback::ReisterPlaybackThermometricDataFun(int, ThermometricDataFun 
 
 bool CBasePlayback::OpenShowRegion()
 {
-    const bool thermal = player->list && !Sorvik::thermometricRecord(player->list->camera()).empty();
-    return thermal || errors::refuse(errors::notSupported);
+    if (!player->list || Sorvik::thermometricRecord(player->list->camera()).empty())
+        return errors::refuse(errors::notSupported);
+    player->stage.display.setMeasuredRegions(player->list->camera());
+    player->redrawWhilePaused();
+    return true;
 }
 
-bool CBasePlayback::CloseShowRegion() { return true; }
+bool CBasePlayback::CloseShowRegion()
+{
+    player->stage.display.setMeasuredRegions({});
+    player->redrawWhilePaused();
+    return true;
+}
 
 bool CBasePlayback::GetTemperatureData(Sorvik::TemperatureData& data, int, int, float x, float y)
 {

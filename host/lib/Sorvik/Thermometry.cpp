@@ -4,6 +4,7 @@
 
 #include <QPainter>
 
+#include <cmath>
 #include <cstring>
 
 namespace Sorvik
@@ -46,7 +47,7 @@ struct Record
 static_assert(sizeof(Rule) == 208 && sizeof(Record) == 8540);
 
 /** The road below is warmer than the sky above it. */
-float degreesAt(float y) { return 15 + 20 * y; }
+float degreesAt(float y) { return std::round(150 + 200 * y) / 10; }
 
 std::shared_ptr<world::Camera> thermalCamera(const std::string& id)
 {

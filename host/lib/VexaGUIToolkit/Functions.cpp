@@ -1,11 +1,9 @@
 #include <VexaGUIToolkit/Functions.h>
-#include <VexaGUIToolkit/ToolTip.h>
 
 #include <QEventLoop>
 #include <QImageReader>
 #include <QProcess>
 #include <QTimer>
-#include <QToolTip>
 #include <QWidget>
 
 namespace VexaGUIToolkit
@@ -56,12 +54,5 @@ void StartDesktopOpener(const QString& program, const QStringList& arguments, st
     opener->setStandardErrorFile(QProcess::nullDevice());
     opener->start(program, arguments);
 }
-
-void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)
-{
-    QToolTip::showText(globalPosition, text.toHtmlEscaped(), widget);
-}
-
-void CToolTip::HideText() { QToolTip::hideText(); }
 
 } // namespace VexaGUIToolkit
