@@ -165,6 +165,14 @@ TEST_F(PaneDrag, APaneMayGoWhileItsCameraIsDragged)
     EXPECT_FALSE(gone);
 }
 
+TEST_F(PaneInput, ADoubleClickMayReplaceThePane)
+{
+    QObject::connect(pane, &LivePane::SignalLiveViewPlayWindowDoubleClick, &window,
+                     [this] { delete std::exchange(pane, nullptr); });
+    QTest::mouseDClick(pane, Qt::LeftButton, {}, {50, 50});
+    EXPECT_FALSE(pane);
+}
+
 TEST_F(PaneInput, APressAnywhereSelectsThePane)
 {
     QSignalSpy selected(pane, &LivePane::SignalPlayWindowSelected);

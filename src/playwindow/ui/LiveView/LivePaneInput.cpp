@@ -145,8 +145,9 @@ void LivePane::mouseDoubleClickEvent(QMouseEvent* event)
     const auto* camera = GetPreviewCamera();
     const bool zeroChannel = event->modifiers() & Qt::ControlModifier && camera &&
                              camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero;
+    const QPointer<LivePane> self = this;
     emit SignalLiveViewPlayWindowDoubleClick(point.x(), point.y(), zeroChannel);
-    QFrame::mouseDoubleClickEvent(event);
+    if (self) QFrame::mouseDoubleClickEvent(event);
 }
 
 void LivePane::wheelEvent(QWheelEvent* event)
