@@ -141,6 +141,10 @@ TEST_F(VideoPtz, NobodySteersByAPictureThatHasStopped)
 
 TEST_F(VideoPtz, APressBesideThePictureOnlySelects)
 {
+    other->Select();
+    QTest::mouseClick(pane, Qt::LeftButton, {}, {320, 4}); // above the picture
+    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-101").get()));
+    EXPECT_TRUE(told().empty());
     hover(true);
     for (QWidget* before :
          {child("m_pTitleWidget"),

@@ -269,7 +269,7 @@ private:
     bool IsLivePictureShown() const;
     void LayOutVideo();
     void Run(ActionType type, const MenuChoice& choice);
-    /** False where a title, a badge or a message lies before the picture. */
+    /** False beside the picture, and where a title, a badge or a message lies before it. */
     bool IsPictureAt(const QPoint& place) const;
     bool OfferToFeatures(const PaneMouse& mouse);
     bool OfferToFeatures(const QMouseEvent& event);

@@ -74,7 +74,7 @@ bool LivePane::OfferToFeatures(const QMouseEvent& event)
 bool LivePane::IsPictureAt(const QPoint& place) const
 {
     const QWidget* const widget = childAt(place);
-    return !widget || widget == Content().widget() || Content().widget()->isAncestorOf(widget);
+    return widget && (widget == Content().widget() || Content().widget()->isAncestorOf(widget));
 }
 
 bool LivePane::event(QEvent* event)
