@@ -44,6 +44,8 @@ public:
     bool IsShowing(const vexacore::ICamera* camera) const;
     vexacore::ICamera* GetCamera() const { return binding ? binding->camera.load() : nullptr; }
     bool HasCamera() const { return binding != nullptr; }
+    /** Empty without a camera. */
+    std::string GetCameraId() const { return binding ? binding->id : std::string(); }
     /** The camera's name for messages; empty without one. */
     QString GetCameraName() const;
     /** Null without a camera. Hold it to go on with the same camera later. */

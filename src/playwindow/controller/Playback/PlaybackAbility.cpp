@@ -15,8 +15,6 @@ namespace VexaPlayWindow
 namespace
 {
 
-using Device = vexacore::CameraDeviceData;
-
 void readFisheye(PlaybackAbilityFlags& flags, int login, int channel)
 {
     std::uint32_t status = 0;
@@ -36,10 +34,11 @@ void readFisheye(PlaybackAbilityFlags& flags, int login, int channel)
 
 PlaybackAbilityFlags knownPlaybackAbility(const vexacore::ICamera& camera)
 {
-    const Device device = camera.GetDeviceData();
+    const vexacore::CameraDeviceData device = camera.GetDeviceData();
     PlaybackAbilityFlags flags;
-    flags.speedRestricted = device.iAccessType == Device::ConsumerCloud;
-    flags.reversePlay = !flags.speedRestricted && device.iPlaybackKind != Device::ForwardOnly;
+    flags.speedRestricted = device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
+    flags.reversePlay =
+        !flags.speedRestricted && device.iPlaybackKind != vexacore::CameraDeviceData::ForwardOnly;
     return flags;
 }
 

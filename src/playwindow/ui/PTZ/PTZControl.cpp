@@ -43,11 +43,6 @@ int arrowCode(int key)
     }
 }
 
-std::string idOf(const CPTZControl& control)
-{
-    return control.HasCamera() ? control.GetBinding()->id : std::string();
-}
-
 } // namespace
 
 PtzPage::PtzPage(CPTZControlWnd& panel) : QWidget(&panel), panel(panel) {}
@@ -169,11 +164,11 @@ void CPTZControlWnd::letGo()
 
 bool CPTZControlWnd::SetCamera(vexacore::ICamera* camera, const std::string& session)
 {
-    const std::string before = idOf(*control);
+    const std::string before = control->GetCameraId();
     if (!control->IsShowing(camera)) letGo();
     dispatch->SetCamera(camera, session);
     if (!control->HasCamera()) setPartsEnabled(control->IsFishEye());
-    if (before == idOf(*control) && !before.empty()) return true;
+    if (before == control->GetCameraId() && !before.empty()) return true;
     showNewCamera();
     return true;
 }
@@ -332,10 +327,10 @@ bool CPTZControlWnd::Confirm(const QString& title, const QString& question)
 
 void CPTZControlWnd::NotifyPanels(SharedState state, int value)
 {
-    const std::string id = idOf(*control);
+    const std::string id = control->GetCameraId();
     if (id.empty()) return;
     for (CPTZControlWnd* panel : QList(panels()))
-        if (idOf(*panel->control) == id) panel->refresh(state, value);
+        if (panel->control->GetCameraId() == id) panel->refresh(state, value);
 }
 
 void CPTZControlWnd::refresh(SharedState state, int value)

@@ -16,13 +16,6 @@ using Keel::Error::ErrorCode;
 using Salvik::FishEyePresetInfo;
 using VexaGUIToolkit::CItemDataRole;
 
-namespace
-{
-
-std::string idOf(const CPTZControl& control) { return control.HasCamera() ? control.GetBinding()->id : ""; }
-
-} // namespace
-
 PresetPage::PresetPage(CPTZControlWnd& panel)
     : PtzPage(panel), control(panel.Control()), messages(&panel, "PresetPage"), table(new PtzTable)
 {
@@ -80,7 +73,7 @@ void PresetPage::presetChanged(int number)
 void PresetPage::fill(std::vector<Preset> presets, PresetModel::Kind kind)
 {
     const int row = qMax(0, table->currentIndex().row());
-    listedCamera = idOf(control);
+    listedCamera = control.GetCameraId();
     model.setPresets(std::move(presets), kind);
     table->setCurrentIndex(model.index(qMin(row, model.rowCount() - 1), 0));
 }
@@ -204,7 +197,7 @@ void PresetPage::AddFishEyePreset(const FishEyePresetInfo& preset)
 void PresetPage::onNameEntered(int number, const QString& entered)
 {
     // The field may close because the panel turns to another camera.
-    if (idOf(control) != listedCamera) return;
+    if (control.GetCameraId() != listedCamera) return;
     const Preset preset = *model.presetAt(model.rowOf(number));
     if (entered == model.nameOf(preset)) return;
     QString name = entered.trimmed();
