@@ -21,6 +21,7 @@ using VexaPlayWindow::CInstantPlaybackController;
 namespace CameraDevice = VexaPlayWindow::CameraDevice;
 using VexaPlayWindow::CInstantPlaybackDisplayWnd;
 using VexaPlayWindow::CPlaybackMenuManager;
+using VexaPlayWindow::CPlaybackRemoteEvent;
 using VexaPlayWindow::PlaybackMenuParam;
 
 namespace
@@ -73,8 +74,6 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
       menu(new CPlaybackMenuManager(&pane)),
       display(new CInstantPlaybackDisplayWnd(menu, &pane))
 {
-    using Player = CInstantPlaybackController;
-    const auto* player = display->GetController();
     // Without it there would be no way back.
     if (!wanted.contains(PlaybackMenuParam::SwitchToLiveView)) wanted << PlaybackMenuParam::SwitchToLiveView;
     for (const auto action : foreignActions) wanted.removeAll(action);
@@ -83,6 +82,13 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
             [this](const PlaybackMenuParam& choice) {
                 if (choice.m_eActionType == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
             });
+    connectPlayer();
+}
+
+void InstantPlaybackFeature::connectPlayer()
+{
+    using Player = CInstantPlaybackController;
+    const auto* player = display->GetController();
     connect(player, &Player::SignalPlaybackStarted, this, &InstantPlaybackFeature::show);
     connect(player, &Player::SignalPlayStateChanged, this, &InstantPlaybackFeature::showState);
     connect(player, &Player::SignalPictureSizeChanged, this, [this] { this->pane.ShowContent(); });
@@ -99,25 +105,30 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
     connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
         if (std::exchange(waitsForKey, false)) start(secondsBack);
     });
-    connect(
-        player, &Player::SignalPlaybackEvent, this,
-        [this](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
-            const bool isOver = event.GetState() == VexaPlayWindow::CPlaybackRemoteEvent::Ended;
-            if (isOver && returnsByItself && !display->GetController()->IsPlaybacking()) returnToLiveView();
-        },
-        Qt::QueuedConnection);
-    connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
-    connect(player, &Player::SignalPlaybackEvent, &pane,
-            [&pane](const VexaPlayWindow::CPlaybackRemoteEvent& event) {
-                using Event = VexaPlayWindow::CPlaybackRemoteEvent;
-                if (event.GetState() >= Event::SoundOpened && event.GetState() <= Event::VolumeChanged)
-                    emit pane.SignalUpdatePlaybackSoundState();
-            });
     connect(display, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed, this,
             &InstantPlaybackFeature::fail);
-    // The player is still telling of it, here too.
-    connect(player, &Player::signalPlaybackException, this, &InstantPlaybackFeature::fail,
+    connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
+    connect(player, &Player::SignalPlaybackEvent, this, &InstantPlaybackFeature::follow,
             Qt::QueuedConnection);
+}
+
+void InstantPlaybackFeature::follow(const CPlaybackRemoteEvent& event)
+{
+    // The user may have started it again meanwhile.
+    const bool isOver = !display->GetController()->IsPlaybacking();
+    switch (event.GetState()) {
+    case CPlaybackRemoteEvent::SoundOpened:
+    case CPlaybackRemoteEvent::SoundClosed:
+    case CPlaybackRemoteEvent::VolumeChanged:
+        emit pane.SignalUpdatePlaybackSoundState();
+        break;
+    case CPlaybackRemoteEvent::Ended:
+        if (isOver && returnsByItself) returnToLiveView();
+        break;
+    case CPlaybackRemoteEvent::Failed:
+        if (isOver) fail();
+        break;
+    }
 }
 
 std::unique_ptr<PaneContent> InstantPlaybackFeature::content() { return std::make_unique<View>(*this); }

@@ -38,6 +38,8 @@ public:
 private:
     class View;
 
+    void connectPlayer();
+    void follow(const VexaPlayWindow::CPlaybackRemoteEvent& event);
     void start(int seconds);
     /** When the user goes back from now, and between which times; nothing when that can't be known. */
     struct Times
