@@ -112,10 +112,14 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     EXPECT_GE(film.GetEndTime() - film.GetBegTime(), 2);
 
     const QString list = world::clientFolder() + "/unfinished-recordings.txt";
-    EXPECT_FALSE(QFile::exists(list));
-    ASSERT_TRUE(world::writeClientFile(list, ("test-camera\t" + left).toUtf8()));
+    QFile begun(list);
+    ASSERT_TRUE(begun.open(QIODevice::Append));
+    begun.write(("\ntest-camera\t" + left).toUtf8());
+    begun.close();
     Salvik::InitSalvik(nullptr, &localData);
-    const auto listed = localData.GetLocalFile()->GetFileInfo(left.toStdString());
-    EXPECT_EQ(listed.path, left.toStdString());
+    auto& files = *localData.GetLocalFile();
+    EXPECT_EQ(files.GetFileInfo(left.toStdString()).path, left.toStdString());
+    // Nobody has listed the other one either, as when the client is killed while it converts it.
+    EXPECT_EQ(files.GetFileInfo(path.toStdString()).path, path.toStdString());
     EXPECT_FALSE(QFile::exists(list));
 }

@@ -122,10 +122,10 @@ void Recording::finishFile()
     notifier.then([&notifier = notifier, file = std::exchange(writer, nullptr), id = cameraId] {
         const bool whole = file->finish();
         if (!whole) KEEL_LOG(Warn, "A recording was not finished: " + file->path());
-        unfinished::end(file->path());
         QFile onDisk(QString::fromStdString(file->path()));
         if (!file->hasPictures() || onDisk.size() == 0) {
             onDisk.remove();
+            unfinished::forget(file->path());
             return;
         }
         if (whole) world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});

@@ -63,7 +63,7 @@ void begin(const std::string& cameraId, const std::string& path)
     writeList(readList() << QString::fromStdString(cameraId + '\t' + path));
 }
 
-void end(const std::string& path)
+void forget(const std::string& path)
 {
     std::lock_guard lock(mutex);
     QStringList lines = readList();
@@ -78,8 +78,11 @@ void end(const std::string& path)
 void listLeftovers(vexacore::ILocalFile& files)
 {
     std::lock_guard lock(mutex);
-    for (const QString& line : readList())
-        list(files, line.section('\t', 0, 0).toStdString(), line.section('\t', 1));
+    for (const QString& line : readList()) {
+        const QString path = line.section('\t', 1);
+        const bool isListed = !files.GetFileInfo(path.toStdString()).path.empty();
+        if (!isListed && QFile::exists(path)) list(files, line.section('\t', 0, 0).toStdString(), path);
+    }
     writeList({});
 }
 

@@ -7,14 +7,15 @@ namespace vexacore
 class ILocalFile;
 }
 
-/** Remembers over the client's end which recordings are being written, so that none is forgotten after a crash or a
- *  power cut. Callable from any thread. */
+/** Remembers over the client's end which recordings it began, so that none is forgotten after a crash or a power cut.
+ *  The client lists a recording some time after its end, when it has been converted. Callable from any thread. */
 namespace Salvik::unfinished
 {
 
 void begin(const std::string& cameraId, const std::string& path);
-void end(const std::string& path);
-/** Enters what an earlier run left behind in the list of files, as far as it can be played. */
+/** The recording came to nothing. */
+void forget(const std::string& path);
+/** Enters what an earlier run left without an entry in the list of files, as far as it can be played. */
 void listLeftovers(vexacore::ILocalFile& files);
 
 } // namespace Salvik::unfinished
