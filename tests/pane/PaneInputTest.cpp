@@ -4,8 +4,10 @@
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
+#include <QDialog>
 #include <QDrag>
 #include <QDropEvent>
+#include <QMenu>
 #include <QMimeData>
 #include <QStackedWidget>
 
@@ -182,4 +184,28 @@ TEST_F(PaneInput, APressAnywhereSelectsThePane)
          {static_cast<QWidget*>(pane), static_cast<QWidget*>(surface()), child("m_pTitleWidget")})
         QTest::mouseClick(place, Qt::LeftButton);
     EXPECT_EQ(selected.count(), 3);
+}
+
+TEST_F(PaneInput, WhatTheMouseBringsGoesWithItAlsoBehindADialog)
+{
+    if (QGuiApplication::platformName() != "xcb") GTEST_SKIP() << "only a real screen moves the mouse";
+    ASSERT_TRUE(play("cam-101"));
+    const auto* const button = pane->GetCloseButton();
+    const QPoint inside = pane->mapToGlobal({100, 100});
+    QCursor::setPos(inside);
+    ASSERT_TRUE(waitFor([&] { return button->isVisible(); }));
+    QMenu menu(&window);
+    menu.addAction("Entry");
+    menu.popup(inside);
+    ASSERT_TRUE(waitFor([&] { return !pane->underMouse(); }));
+    EXPECT_TRUE(button->isVisible());
+
+    // The entry opens a dialog, and the mouse leaves the pane by way of that.
+    QDialog dialog(&window);
+    menu.close();
+    dialog.open();
+    QTest::qWait(200);
+    QCursor::setPos(pane->mapToGlobal({pane->width() + 50, pane->height() + 50}));
+    dialog.close();
+    EXPECT_TRUE(waitFor([&] { return !button->isVisible(); }));
 }

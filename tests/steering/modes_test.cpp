@@ -109,6 +109,7 @@ TEST_F(MarkOnVideo, AModeComesBackOnlyAfterTheStreamHasStopped)
     show(other, "cam-102");
     other->Select();
     EXPECT_FALSE(isOn("m_pBtn3D"));
+    choose("m_pBtnManualTrack");
     pane->Select();
     EXPECT_TRUE(isOn("m_pBtn3D"));
 
@@ -139,13 +140,23 @@ TEST_F(MarkOnVideo, DigitalZoomShowsAPartAndEndsWithItsMode)
     };
     const QImage whole = picture();
     SteeringTest::choose(pane, Action::DigitalZoom);
-    drag({100, 75}, {200, 150});
-    release({200, 150});
-    const QImage expected = whole.copy(100, 75, 100, 75).scaled(whole.size(), {}, Qt::SmoothTransformation);
-    EXPECT_TRUE(waitFor([&] { return difference(picture(), expected) < difference(picture(), whole) / 2; }));
-    look("zoom");
-    SteeringTest::choose(pane, Action::DigitalZoom);
-    EXPECT_TRUE(waitFor([&] { return difference(picture(), whole) < difference(picture(), expected) / 2; }));
+    const QImage part = whole.copy(100, 75, 100, 75).scaled(whole.size(), {}, Qt::SmoothTransformation);
+    const auto showsPart = [&] { return difference(picture(), part) < difference(picture(), whole) / 2; };
+    const auto showsWhole = [&] { return difference(picture(), whole) < difference(picture(), part) / 2; };
+    const std::function<void()> waysBack[] = {
+        [&] {
+            for (int turn = 0; turn < 150; ++turn) wheel(pane, -120);
+        },
+        [&] { SteeringTest::choose(pane, Action::DigitalZoom); },
+    };
+    for (const auto& goBack : waysBack) {
+        drag({100, 75}, {200, 150});
+        release({200, 150});
+        EXPECT_TRUE(waitFor(showsPart));
+        look("zoom");
+        goBack();
+        EXPECT_TRUE(waitFor(showsWhole));
+    }
     EXPECT_TRUE(told().empty());
 }
 

@@ -245,6 +245,7 @@ private:
     /** By the owner and by the user's settings, while there is something to do with it. */
     bool IsToolBarWanted() const;
     void UpdateToolBar();
+    bool WaitForPopup();
     void FollowMouse();
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;

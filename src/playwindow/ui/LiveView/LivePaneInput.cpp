@@ -12,6 +12,7 @@
 #include <QMouseEvent>
 #include <QPixmap>
 #include <QPointer>
+#include <QTimer>
 
 #include <algorithm>
 
@@ -77,18 +78,20 @@ bool LivePane::IsPictureAt(const QPoint& place) const
     return widget && (widget == Content().widget() || Content().widget()->isAncestorOf(widget));
 }
 
+/** A menu or a window of the pane takes the mouse away, but the user still works with this pane. */
+bool LivePane::WaitForPopup()
+{
+    QWidget* popup = QApplication::activePopupWidget();
+    if (QWidget* under = QApplication::topLevelAt(QCursor::pos()); !popup && under && under->parent() == this)
+        popup = under;
+    if (popup) popup->installEventFilter(this);
+    return popup;
+}
+
 bool LivePane::event(QEvent* event)
 {
     if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
-        // A menu or a window of the pane takes the mouse away, but the user still works with this pane.
-        QWidget* popup = QApplication::activePopupWidget();
-        if (QWidget* under = QApplication::topLevelAt(QCursor::pos());
-            !popup && under && under->parent() == this)
-            popup = under;
-        if (popup && mouseInside)
-            popup->installEventFilter(this);
-        else
-            mouseInside = event->type() == QEvent::Enter;
+        if (!mouseInside || !WaitForPopup()) mouseInside = event->type() == QEvent::Enter;
         UpdateHoverControls();
     }
     return QFrame::event(event);
@@ -96,16 +99,19 @@ bool LivePane::event(QEvent* event)
 
 bool LivePane::eventFilter(QObject* watched, QEvent* event)
 {
+    // Only some time later it is known where the mouse has gone, and whether another window has opened.
+    constexpr int settlingTime = 50;
     if (event->type() == QEvent::Hide) {
         watched->removeEventFilter(this);
-        QMetaObject::invokeMethod(this, &LivePane::FollowMouse, Qt::QueuedConnection);
+        QTimer::singleShot(settlingTime, this, &LivePane::FollowMouse);
     }
     return QFrame::eventFilter(watched, event);
 }
 
+/** Where the mouse is doesn't count: it may be on another window there, and would leave that without a word. */
 void LivePane::FollowMouse()
 {
-    mouseInside = isVisible() && rect().contains(mapFromGlobal(QCursor::pos()));
+    if (!mouseInside || !WaitForPopup()) mouseInside = underMouse();
     UpdateHoverControls();
 }
 
