@@ -166,7 +166,7 @@ struct Pane
         window->StartLiveView(cameraId, 100, false);
         if (dressed) {
             static_cast<CStreamPlayWindow&>(*window).SetTargetOverlayShown(true);
-            window->GetStateStrip()->ShowState(CStreamPlayStateBar::Sound);
+            window->StateBar().ShowState(CStreamPlayStateBar::Sound);
         }
         // The pane has a frame, and room for the tool bar.
         window->resize(window->size() + size - surface->size());

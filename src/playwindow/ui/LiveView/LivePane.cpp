@@ -34,8 +34,9 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
     : QFrame(parent),
       cameras(cameras),
       kind(kind),
-      dragProperty(kind.className + QByteArray("DragFrom")),
-      messages(this, kind.className)
+      messages(this, kind.className),
+      hover(*this),
+      drag(*this, kind.className)
 {
     setObjectName("m_pStreamPlayWindow_NotSelected");
     setFocusPolicy(Qt::StrongFocus);
@@ -53,6 +54,7 @@ LivePane::LivePane(const PaneKind& kind, CLiveViewControllerPlugin* cameras, QWi
             &FisheyeFeature::showMountTypes);
     AddFeature(std::move(fisheyeFeature));
     for (auto& feature : makeFeatures(*this)) AddFeature(std::move(feature));
+    connect(&hover, &MouseWatch::moved, this, &LivePane::UpdateHoverControls);
     connect(this, &QWidget::customContextMenuRequested, this, &LivePane::OnShowMenu);
     connect(this, &LivePane::signalBtnToPlay, this, &LivePane::onRuvexContinuePlay);
 }
@@ -261,7 +263,7 @@ void LivePane::UpdateHoverControls()
 {
     const bool waits = !playButton->isHidden();
     const bool isEmpty = !IsShowingVideo() && !waits && eventTip->GetTip().isEmpty();
-    const bool canClose = mouseInside && !isEmpty;
+    const bool canClose = hover.isInside() && !isEmpty;
     closeButton->setVisible(canClose);
     stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
     title->setVisible(canClose && title->HasName());
@@ -279,7 +281,7 @@ bool LivePane::IsToolBarWanted() const
 void LivePane::UpdateToolBar()
 {
     const bool covered = IsStreamKeyPageShown() || !eventTip->isHidden();
-    const bool shown = IsToolBarWanted() && (mouseInside || IsToolBarDocked()) && !covered;
+    const bool shown = IsToolBarWanted() && (hover.isInside() || IsToolBarDocked()) && !covered;
     toolBar->setVisible(shown);
     // Nobody needs buttons that he can't see, least of all a window that is going.
     if (!shown) return;

@@ -6,6 +6,8 @@
 #include "playwindow/logical/UserMessages.h"
 #include "playwindow/menus/LiveViewMenuMgr.h"
 #include "playwindow/menus/PlaybackMenuParam.h"
+#include "playwindow/ui/LiveView/DragAndDrop.h"
+#include "playwindow/ui/LiveView/MouseWatch.h"
 #include "playwindow/ui/LiveView/PaneContent.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/LiveView/VideoLayout.h"
@@ -14,7 +16,6 @@
 #include <QMetaMethod>
 
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -103,7 +104,6 @@ public:
     CLiveViewController* GetLiveViewController() const { return controller; }
     CLiveViewMenuMgr* GetMenu() const { return menu; }
     Salvik::VideoSurface* GetSurface() const { return surface; }
-    CStreamPlayStateBar* GetStateStrip() const { return stateBar; }
     const VexaPlayWindow::UserMessages& Messages() const { return messages; }
     const PaneKind& Kind() const { return kind; }
     /** What runs in the pane; the camera's live view while nothing does. */
@@ -126,13 +126,13 @@ public:
     /** Whether the title tells of the camera's stream: its size, rate and kind. */
     void SetShowTitleStreamInfo(bool show);
     /** The widgets from which the user may drag a camera here. */
-    void SetDragSourceWidgets(const QList<QWidget*>& widgets) { dragSources = widgets; }
+    void SetDragSourceWidgets(const QList<QWidget*>& widgets) { drag.setSources(widgets); }
     /** Whether the user may drag this pane's camera to another pane. */
-    void SetDragOutAllowed(bool allowed) { dragOutAllowed = allowed; }
+    void SetDragOutAllowed(bool allowed) { drag.setOutAllowed(allowed); }
     /** Whether anybody hears a signal of the pane. */
     bool HasReceiver(const QMetaMethod& signal) const { return isSignalConnected(signal); }
+    /** By which the owner knows the pane when the user drags something from one to another. */
     void SetWindowIndex(int index) { windowIndex = index; }
-    int GetWindowIndex() const { return windowIndex; }
 
     /** The PTZ panel while it follows this pane, else null. */
     void SetPTZControlWnd(CPTZControlWnd* panel);
@@ -226,7 +226,6 @@ protected:
     void UpdateHoverControls();
     VexaPlayWindow::CStreamPlayStateBarSupportTimeSlider& ToolBar() const { return *toolBar; }
 
-    bool event(QEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
@@ -236,7 +235,6 @@ protected:
     void dragMoveEvent(QDragMoveEvent* event) override;
     void dropEvent(QDropEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
-    bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
     void CreateWidgets();
@@ -245,8 +243,6 @@ private:
     /** By the owner and by the user's settings, while there is something to do with it. */
     bool IsToolBarWanted() const;
     void UpdateToolBar();
-    bool WaitForPopup();
-    void FollowMouse();
 
     bool IsOutdated(const VexaPlayWindow::CLiveViewEvent& event) const;
     void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
@@ -275,12 +271,8 @@ private:
     bool OfferToFeatures(const PaneMouse& mouse);
     bool OfferToFeatures(const QMouseEvent& event);
 
-    bool IsDragSource(const QObject* source) const;
-    bool AcceptsDrop(const QDropEvent& event) const;
-
     CLiveViewControllerPlugin* const cameras;
     const PaneKind kind;
-    const QByteArray dragProperty;
     VexaPlayWindow::UserMessages messages;
     VexaPlayWindow::DeviceTasks tasks;
     Salvik::VideoSurface* surface;
@@ -300,14 +292,12 @@ private:
     FisheyeFeature* fisheye = nullptr;
     InstantPlaybackFeature* replay = nullptr;
 
-    QList<QWidget*> dragSources;
-    std::optional<QPoint> dragOrigin;
+    MouseWatch hover;
+    DragAndDrop drag;
     /** The camera that the play button starts again. */
     std::string lastCameraId;
     int displayRatio = VexaPlayWindow::FillPane;
     int windowIndex = -1;
     bool showToolBar = true;
     bool showStreamInfo = true;
-    bool dragOutAllowed = true;
-    bool mouseInside = false;
 };

@@ -6,21 +6,10 @@
 #include <Salvik/VideoSurface.h>
 #include <Vexacore/Camera.h>
 
-#include <QApplication>
-#include <QDrag>
-#include <QMimeData>
 #include <QMouseEvent>
-#include <QPixmap>
 #include <QPointer>
-#include <QTimer>
 
 #include <algorithm>
-
-namespace
-{
-// Drags from other views of the client carry the view that they come from.
-constexpr char viewProperty[] = "ViewID";
-} // namespace
 
 void LivePane::Run(ActionType type, const MenuChoice& choice)
 {
@@ -78,71 +67,25 @@ bool LivePane::IsPictureAt(const QPoint& place) const
     return widget && (widget == Content().widget() || Content().widget()->isAncestorOf(widget));
 }
 
-/** A menu or a window of the pane takes the mouse away, but the user still works with this pane. */
-bool LivePane::WaitForPopup()
-{
-    QWidget* popup = QApplication::activePopupWidget();
-    if (QWidget* under = QApplication::topLevelAt(QCursor::pos()); !popup && under && under->parent() == this)
-        popup = under;
-    if (popup) popup->installEventFilter(this);
-    return popup;
-}
-
-bool LivePane::event(QEvent* event)
-{
-    if (event->type() == QEvent::Enter || event->type() == QEvent::Leave) {
-        if (!mouseInside || !WaitForPopup()) mouseInside = event->type() == QEvent::Enter;
-        UpdateHoverControls();
-    }
-    return QFrame::event(event);
-}
-
-bool LivePane::eventFilter(QObject* watched, QEvent* event)
-{
-    // Only some time later it is known where the mouse has gone, and whether another window has opened.
-    constexpr int settlingTime = 50;
-    if (event->type() == QEvent::Hide) {
-        watched->removeEventFilter(this);
-        QTimer::singleShot(settlingTime, this, &LivePane::FollowMouse);
-    }
-    return QFrame::eventFilter(watched, event);
-}
-
-/** Where the mouse is doesn't count: it may be on another window there, and would leave that without a word. */
-void LivePane::FollowMouse()
-{
-    if (!mouseInside || !WaitForPopup()) mouseInside = underMouse();
-    UpdateHoverControls();
-}
-
 void LivePane::mousePressEvent(QMouseEvent* event)
 {
     Select();
     if (IsPictureAt(event->pos()) && OfferToFeatures(*event)) return;
-    if (IsShowingVideo() && !Content().usesMouse()) dragOrigin = event->pos();
+    if (IsShowingVideo() && !Content().usesMouse()) drag.press(event->pos());
     QFrame::mousePressEvent(event);
 }
 
 void LivePane::mouseReleaseEvent(QMouseEvent* event)
 {
-    dragOrigin.reset();
+    drag.release();
     if (!OfferToFeatures(*event)) QFrame::mouseReleaseEvent(event);
 }
 
 void LivePane::mouseMoveEvent(QMouseEvent* event)
 {
     if (OfferToFeatures(*event)) return;
-    const bool starts = dragOutAllowed && dragOrigin && IsShowingVideo() &&
-                        event->buttons() & Qt::LeftButton &&
-                        (event->pos() - *dragOrigin).manhattanLength() >= QApplication::startDragDistance();
-    if (!starts) return QFrame::mouseMoveEvent(event);
-    dragOrigin.reset();
-    auto* data = new QMimeData;
-    data->setProperty(dragProperty, windowIndex);
-    auto* drag = new QDrag(this);
-    drag->setMimeData(data);
-    drag->setPixmap(QPixmap(":/VexaCore/Tree/Images/Public/Control/Tree/Camera.png"));
-    drag->exec(Qt::MoveAction);
+    if (!IsShowingVideo() || !drag.begins(*event)) return QFrame::mouseMoveEvent(event);
+    drag.run(windowIndex);
 }
 
 void LivePane::mouseDoubleClickEvent(QMouseEvent* event)
@@ -167,41 +110,26 @@ void LivePane::wheelEvent(QWheelEvent* event)
     if (!taken) QFrame::wheelEvent(event);
 }
 
-/** Other panes of the same kind, and the widgets that the owner named. */
-bool LivePane::IsDragSource(const QObject* source) const
-{
-    return source->inherits(kind.className) ||
-           std::ranges::any_of(dragSources, [&](const QWidget* widget) { return widget == source; });
-}
-
-bool LivePane::AcceptsDrop(const QDropEvent& event) const
-{
-    const QObject* source = event.source();
-    return source && source != this &&
-           (IsDragSource(source) || event.mimeData()->property(viewProperty).isValid());
-}
-
 void LivePane::dragEnterEvent(QDragEnterEvent* event) { dragMoveEvent(event); }
 
 void LivePane::dragMoveEvent(QDragMoveEvent* event)
 {
-    if (!AcceptsDrop(*event)) return event->ignore();
+    if (!drag.accepts(*event)) return event->ignore();
     event->setDropAction(Qt::MoveAction);
     event->accept();
 }
 
 void LivePane::dropEvent(QDropEvent* event)
 {
-    if (!AcceptsDrop(*event)) return event->ignore();
+    if (!drag.accepts(*event)) return event->ignore();
     event->setDropAction(Qt::MoveAction);
     event->accept();
-    const QPointer<LivePane> self = this;
-    const QVariant otherPane = event->mimeData()->property(dragProperty);
-    if (otherPane.isValid()) {
-        emit SignalExchangePlayWindow(otherPane.toInt(), windowIndex);
+    if (const auto otherPane = drag.otherPane(*event)) {
+        emit SignalExchangePlayWindow(*otherPane, windowIndex);
         return;
     }
-    const bool fromOwner = IsDragSource(event->source());
+    const QPointer<LivePane> self = this;
+    const bool fromOwner = drag.isSource(event->source());
     emit SignalDropEvent(event);
     if (self && fromOwner) Select();
 }

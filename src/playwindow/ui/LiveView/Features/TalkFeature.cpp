@@ -39,9 +39,9 @@ void TalkFeature::show(PaneVoiceTalk::Kind kind, bool talking)
     for (const TalkEntry& entry : talkEntries)
         if (entry.kind == kind) (pane.GetMenu()->*entry.show)(talking);
     if (talking)
-        pane.GetStateStrip()->ShowState(CStreamPlayStateBar::TwoWayTalk);
+        pane.StateBar().ShowState(CStreamPlayStateBar::TwoWayTalk);
     else
-        pane.GetStateStrip()->HideState(CStreamPlayStateBar::TwoWayTalk);
+        pane.StateBar().HideState(CStreamPlayStateBar::TwoWayTalk);
 }
 
 std::vector<PaneAction> TalkFeature::actions()
