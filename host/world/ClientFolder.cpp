@@ -20,8 +20,10 @@ bool writeClientFile(const QString& path, const QByteArray& content)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile file(path);
-    const bool written = file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit();
-    if (!written) KEEL_LOG(Error, "Can't write " + path.toStdString() + ": " + file.errorString().toStdString());
+    const bool written =
+        file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit();
+    if (!written)
+        KEEL_LOG(Error, "Can't write " + path.toStdString() + ": " + file.errorString().toStdString());
     return written;
 }
 

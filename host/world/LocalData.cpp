@@ -22,12 +22,12 @@ using vexacore::LocalFileInfo;
 struct TextField
 {
     const char* key;
-    std::string LocalFileInfo::* member;
+    std::string LocalFileInfo::*member;
 };
 struct NumberField
 {
     const char* key;
-    std::int64_t LocalFileInfo::* member;
+    std::int64_t LocalFileInfo::*member;
 };
 
 constexpr TextField textFields[] = {
@@ -136,7 +136,9 @@ void VideoConfig::read()
     QFile file(clientFolder() + QStringLiteral("/video.json"));
     if (file.open(QIODevice::ReadOnly)) {
         const QJsonObject object = QJsonDocument::fromJson(file.readAll()).object();
-        const auto flag = [&](const char* key, bool& value) { value = object.value(QLatin1String(key)).toBool(value); };
+        const auto flag = [&](const char* key, bool& value) {
+            value = object.value(QLatin1String(key)).toBool(value);
+        };
         const auto text = [&](const char* key, std::string& value) {
             value = object.value(QLatin1String(key)).toString(QString::fromStdString(value)).toStdString();
         };

@@ -16,10 +16,12 @@ public:
     LocalFiles();
 
     std::string AddRecordFile(const std::string& elementId, const vexacore::ElementLogInfo& info,
-                              const std::string& fileName, const std::string& path, const std::string& coverPath,
-                              std::int64_t now, std::int64_t beginTime, std::int64_t endTime) override;
+                              const std::string& fileName, const std::string& path,
+                              const std::string& coverPath, std::int64_t now, std::int64_t beginTime,
+                              std::int64_t endTime) override;
     std::string AddPictureFile(const std::string& elementId, const vexacore::ElementLogInfo& info,
-                               const std::string& fileName, const std::string& path, std::int64_t now) override;
+                               const std::string& fileName, const std::string& path,
+                               std::int64_t now) override;
     vexacore::LocalFileInfo GetFileInfo(const std::string& path) const override;
     std::vector<vexacore::LocalFileInfo> all() const;
 
@@ -67,7 +69,10 @@ public:
     std::string GetRecordPath() const override { return settings().recordPath; }
     std::string GetDownloadPath() const override { return settings().downloadPath; }
     void AddObserver(vexacore::IVideoSystemConfigObserver* observer) override { observers.add(observer); }
-    void RemoveObserver(vexacore::IVideoSystemConfigObserver* observer) override { observers.remove(observer); }
+    void RemoveObserver(vexacore::IVideoSystemConfigObserver* observer) override
+    {
+        observers.remove(observer);
+    }
 
 private:
     mutable std::mutex mutex;

@@ -30,7 +30,8 @@ public:
         std::erase(entries, entry);
         entry->observer = nullptr;
         idle.wait(lock, [&] {
-            return std::ranges::all_of(entry->callers, [](auto id) { return id == std::this_thread::get_id(); });
+            return std::ranges::all_of(entry->callers,
+                                       [](auto id) { return id == std::this_thread::get_id(); });
         });
     }
 

@@ -78,8 +78,10 @@ bool World::load(const QString& path, QString* reason)
     QFile file(path);
     QString error;
     std::vector<Area> areas;
-    if (file.open(QIODevice::ReadOnly)) areas = readSite(file.readAll(), error);
-    else error = file.errorString();
+    if (file.open(QIODevice::ReadOnly))
+        areas = readSite(file.readAll(), error);
+    else
+        error = file.errorString();
     if (!error.isEmpty()) {
         KEEL_LOG(Error, "The site " + path.toStdString() + " can't be read: " + error.toStdString());
         if (reason) *reason = error;
@@ -150,8 +152,9 @@ std::shared_ptr<Camera> World::cameraOfDevice(const std::string& deviceId) const
 bool World::idTaken(const std::string& id) const
 {
     return std::ranges::any_of(site, [&](const Area& area) {
-        return area.id == id ||
-               std::ranges::any_of(area.cameras, [&](const auto& camera) { return camera->GetElementID() == id; });
+        return area.id == id || std::ranges::any_of(area.cameras, [&](const auto& camera) {
+                   return camera->GetElementID() == id;
+               });
     });
 }
 
@@ -209,7 +212,8 @@ bool World::removeCamera(const std::string& id)
     {
         std::lock_guard lock(mutex);
         for (Area& area : site) {
-            const auto found = std::ranges::find(area.cameras, id, [](const auto& each) { return each->GetElementID(); });
+            const auto found =
+                std::ranges::find(area.cameras, id, [](const auto& each) { return each->GetElementID(); });
             if (found == area.cameras.end()) continue;
             camera = *found;
             area.cameras.erase(found);
@@ -268,7 +272,8 @@ void World::setAlarm(const std::string& cameraId, int type, bool on, const QStri
     if (!source) return;
     const std::string code = source->GetElementCode();
     tellPanels([=](ostrel::AlarmTransfer& relay) {
-        emit relay.signalAlarmState(code, code + "/" + std::to_string(type), vexacore::Alarm::AlarmType(type), on, name);
+        emit relay.signalAlarmState(code, code + "/" + std::to_string(type), vexacore::Alarm::AlarmType(type),
+                                    on, name);
     });
 }
 

@@ -62,8 +62,8 @@ public:
     void raiseAlarm(ostrel::IntelAlarmEventInfo alarm);
     /** The same for one vehicle before a camera, which gives the alarm its code and names. False when there is none or it
      *  is offline: nobody hears it then. */
-    bool raiseTrafficAlarm(const std::string& cameraId, int eventCode, const protocol::IntelAlarmVehicleInfo& vehicle,
-                           std::int64_t time);
+    bool raiseTrafficAlarm(const std::string& cameraId, int eventCode,
+                           const protocol::IntelAlarmVehicleInfo& vehicle, std::int64_t time);
     /** Tells the panels that an alarm of the camera has begun or ended. Both reach them in this order. */
     void setAlarm(const std::string& cameraId, int type, bool on, const QString& name);
 

@@ -85,7 +85,8 @@ TEST(Theme, EachKeyOfAClassHasOneText)
         for (const QString& context : translations.split("<context>")) {
             const QString name = findAll(context, "<name>(.*)</name>").value(0);
             for (const QString& key : findAll(context, "<source>(.*)</source>"))
-                EXPECT_TRUE(seen.emplace(name, key).second) << name.toStdString() << ": " << key.toStdString();
+                EXPECT_TRUE(seen.emplace(name, key).second)
+                    << name.toStdString() << ": " << key.toStdString();
         }
     EXPECT_GT(seen.size(), 100u);
 }
@@ -127,8 +128,9 @@ TEST(Theme, IconsOfDisabledEntriesAreQuiet)
 TEST(Theme, StyleSheetsNameOnlyWhatExists)
 {
     for (const char* name : {"Application.qss", "Ptz.qss", "Traffic.qss", "Bar.qss"}) {
-        const QString folder =
-            QFile::exists(QString(":/VexaGUIToolkit/Qss/") + name) ? ":/VexaGUIToolkit/Qss" : ":/Traffic/Qss/Traffic";
+        const QString folder = QFile::exists(QString(":/VexaGUIToolkit/Qss/") + name)
+                                   ? ":/VexaGUIToolkit/Qss"
+                                   : ":/Traffic/Qss/Traffic";
         const QString text = VexaGUIToolkit::CFile::ReadAll({name}, folder);
         EXPECT_FALSE(text.isEmpty()) << name;
         EXPECT_EQ(findAll(text, "[^n] (@[a-z]+)"), QStringList()) << name;

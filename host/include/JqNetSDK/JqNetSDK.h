@@ -356,7 +356,8 @@ int SDK_DEV_SetDVRConfig(int login, std::uint32_t command, int channel, void* re
 int SDK_DEV_GetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request);
 int SDK_DEV_SetSTDConfig(int login, std::uint32_t command, SDK_DEV_STD_CONFIG* request);
 int SDK_DEV_GetDeviceConfig(int login, std::uint32_t command, std::uint32_t count, void* condition,
-                            std::uint32_t conditionSize, std::uint32_t* status, void* record, std::uint32_t size);
+                            std::uint32_t conditionSize, std::uint32_t* status, void* record,
+                            std::uint32_t size);
 int SDK_DEV_STDControl(int login, std::uint32_t command, SDK_DEV_STD_CONTROL* control);
 
 /** A handle, or a negative number. The callback gets the device's records until the handle is stopped. */

@@ -6,7 +6,6 @@
 
 #include <QTimer>
 
-
 #include <memory>
 #include <optional>
 #include <string>

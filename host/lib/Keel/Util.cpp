@@ -40,7 +40,10 @@ int DiskDriveUtil::GetLocalDriveSpace(const std::string& path, std::uint64_t& to
     return 0;
 }
 
-std::string GuidUtil::CreateGuid() { return QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString(); }
+std::string GuidUtil::CreateGuid()
+{
+    return QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+}
 
 std::string TimeUtil::TimeT2StrShortDatetime(std::int64_t time)
 {

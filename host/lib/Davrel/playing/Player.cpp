@@ -93,8 +93,8 @@ bool Player::start(PlaybackParam param, bool reverse)
     leaveSession();
     about.flag = reverse;
     tell(PlaybackOpening);
-    session = std::make_shared<Session>(Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()},
-                                        stage, smart);
+    session = std::make_shared<Session>(
+        Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()}, stage, smart);
     surface = soundOnly ? nullptr : target;
     if (!surface) return true;
     surface->setLive(true);

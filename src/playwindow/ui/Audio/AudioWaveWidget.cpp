@@ -31,7 +31,8 @@ void CAudioWaveWidget::onDbCallBack(float fValue)
 void CAudioWaveWidget::TakeLevel(float level, void* wave)
 {
     auto* self = static_cast<CAudioWaveWidget*>(wave);
-    QMetaObject::invokeMethod(self, [self, level] { self->onDbCallBack(level); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        self, [self, level] { self->onDbCallBack(level); }, Qt::QueuedConnection);
 }
 
 void CAudioWaveWidget::ClearWave()

@@ -13,7 +13,8 @@ public:
 
     bool start(vexacore::ICamera& camera, std::int64_t begin, std::int64_t end)
     {
-        return running = player.StartPlaybackByTime(&camera, begin, end, Salvik::VideoSurface::handleOf(surface));
+        return running =
+                   player.StartPlaybackByTime(&camera, begin, end, Salvik::VideoSurface::handleOf(surface));
     }
 
     QWidget* widget() const override { return surface; }
