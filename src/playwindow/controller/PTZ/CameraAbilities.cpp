@@ -15,11 +15,7 @@ using Morvant::EventAbility;
 using Morvant::PTZAbility;
 
 /** "Not supported" is an answer like any other. What failed otherwise may succeed next time. */
-bool isAnswer(bool succeeded, std::uint32_t error)
-{
-    constexpr std::uint32_t unknownToChannel = 1000;
-    return succeeded || error == Morvant::statusNotSupported || error == unknownToChannel;
-}
+bool isAnswer(bool succeeded, std::uint32_t error) { return succeeded || Morvant::isNotSupported(error); }
 
 bool readCachedTracking(const PTZBinding& camera, CameraAbilities& abilities)
 {

@@ -1,10 +1,7 @@
 #include "LiveManualThermometryData.h"
 
-#include "CommonMethod/SDKErrorCode/SDKErrorCode.h"
+#include "playwindow/logical/DeviceConfig.h"
 
-#include <Keel/Error.h>
-#include <Keel/Log.h>
-#include <Keel/StringUtil.h>
 #include <Morvant/Abilities.h>
 #include <Vexacore/Camera.h>
 
@@ -18,6 +15,7 @@ namespace
 {
 
 using Record = SDK_KIT_MANUAL_THERMOMETRY;
+using VexaPlayWindow::noteDeviceError;
 
 bool isUnset(const SDK_ANA_POINT& point) { return isNearZero(point.fX) && isNearZero(point.fY); }
 
@@ -45,16 +43,6 @@ SDK_DEV_THERMOMETRY_COND conditionFor(const vexacore::ICamera& camera, std::uint
     condition.dwChannel = static_cast<std::uint32_t>(camera.GetChannelNo());
     condition.dwRuleID = ruleId;
     return condition;
-}
-
-/** Logs and keeps the reason why a call to the device failed. */
-void noteFailure(const char* call)
-{
-    int module = 0;
-    int code = 0;
-    comm_method::getLastSDKError(module, code, true);
-    KEEL_LOG(Error, Keel::StringUtil::FormatString("%s failed, [%d]-[%d].", call, module, code));
-    Keel::Error::SetLastError({module, code});
 }
 
 } // namespace
@@ -98,7 +86,7 @@ bool CLiveManualThermometryData::StartCallBack(vexacore::ICamera* camera)
 
     stream = -1;
     lastError = SDK_DEV_GetLastError();
-    noteFailure("SDK_DEV_StartRemoteConfig");
+    noteDeviceError("SDK_DEV_StartRemoteConfig");
     return false;
 }
 
@@ -185,7 +173,7 @@ bool CLiveManualThermometryData::SetManualThermometryPoint(vexacore::ICamera* ca
                                                          camera->GetLoginHandle(0), camera->GetChannelNo()))
         return true;
     lastError = error;
-    noteFailure("SetMaunalClickThermomtry");
+    noteDeviceError("SetMaunalClickThermomtry");
     return false;
 }
 
@@ -200,7 +188,7 @@ bool CLiveManualThermometryData::DeleteManualTherData(vexacore::ICamera* camera,
     control.dwCondSize = sizeof condition;
     if (SDK_DEV_STDControl(camera->GetLoginHandle(0), SDK_DEV_DEL_MANUAL_THERMOMETRY, &control)) return true;
     lastError = SDK_DEV_GetLastError();
-    noteFailure("SDK_DEV_STDControl");
+    noteDeviceError("SDK_DEV_STDControl");
     return false;
 }
 
@@ -223,7 +211,7 @@ bool CLiveManualThermometryData::DeleteAllManualTherData(vexacore::ICamera* came
         request.dwInSize = sizeof record;
         if (!SDK_DEV_SetSTDConfig(camera->GetLoginHandle(0), SDK_DEV_SET_MANUAL_THERMOMETRY, &request)) {
             lastError = SDK_DEV_GetLastError();
-            noteFailure("SDK_DEV_SetSTDConfig");
+            noteDeviceError("SDK_DEV_SetSTDConfig");
             return false;
         }
     }
