@@ -2,6 +2,11 @@
 
 #include <Sorvik/EagleEyeCtrl.h>
 
+#include <optional>
+
+class QPointF;
+class QTouchEvent;
+
 namespace vexacore
 {
 class ICamera;
@@ -22,5 +27,13 @@ public:
 private:
     Sorvik::CEagleEyeCtrl control;
 };
+
+// What the user's hands on the picture ask of the view.
+
+/** The way of the mouse is given in fractions of the picture. */
+Sorvik::EagleEyeTransform panoramaTurn(const QPointF& way);
+Sorvik::EagleEyeTransform panoramaZoom(int wheelDelta);
+/** By what two fingers have changed since the last event; nothing when the touch is another one. */
+std::optional<Sorvik::EagleEyeTransform> panoramaPinch(const QTouchEvent& touch);
 
 } // namespace VexaPlayWindow

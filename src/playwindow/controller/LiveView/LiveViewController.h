@@ -88,6 +88,8 @@ public:
     bool OpenSound();
     bool StartRecord();
     void StopRecording();
+    /** False when a recording should have begun and didn't. */
+    bool ToggleRecording();
     bool IsRecord() const;
     /** 6 while recording, else -1. */
     int GetRecordType() const;

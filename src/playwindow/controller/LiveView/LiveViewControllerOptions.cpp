@@ -144,6 +144,13 @@ void CLiveViewController::StopRecording()
     if (IsRecord()) parts->preview.StopRecord();
 }
 
+bool CLiveViewController::ToggleRecording()
+{
+    if (!IsRecord()) return StartRecord();
+    StopRecording();
+    return true;
+}
+
 bool CLiveViewController::IsRecord() const { return parts->preview.IsRecord(); }
 
 int CLiveViewController::GetRecordType() const

@@ -345,6 +345,13 @@ void CBaseCameraPlaybackController::EmailCapture()
 }
 bool CBaseCameraPlaybackController::StartClips() { return element && media.startClip(shown); }
 
+bool CBaseCameraPlaybackController::ToggleClips()
+{
+    if (!IsClips()) return StartClips();
+    StopClips();
+    return true;
+}
+
 bool CBaseCameraPlaybackController::OpenSound()
 {
     return player.IsPlaybacking() && isAllowed(UserMessages::Permissions::Sound) && media.openSound(shown);
@@ -354,6 +361,14 @@ void CBaseCameraPlaybackController::CloseSound()
 {
     keptSound.reset();
     player.CloseSound();
+}
+
+void CBaseCameraPlaybackController::ToggleSound()
+{
+    if (IsOpenSound())
+        CloseSound();
+    else
+        OpenSound();
 }
 
 bool CBaseCameraPlaybackController::SetVolume(int volume)

@@ -100,9 +100,12 @@ public:
     void EmailCapture();
     bool StartClips();
     void StopClips() { player.StopClips(); }
+    /** False when a clip should have begun and didn't. */
+    bool ToggleClips();
 
     bool OpenSound();
     void CloseSound();
+    void ToggleSound();
     /** From 0 to 65535. */
     bool SetVolume(int volume);
 

@@ -1,5 +1,6 @@
 #include "TemperatureText.h"
 
+#include "ThermometricData.h"
 #include "playwindow/logical/Geometry.h"
 
 #include <Sorvik/Shapes.h>
@@ -57,6 +58,20 @@ QString temperatureUnit(std::uint32_t unit)
 
 QString temperatureText(const Sorvik::TemperatureData& data) { return describe(data, data.ruleKind); }
 QString temperatureText(const ThermometryValue& value) { return describe(value, value.shape); }
+
+QString temperatureAt(const QPoint& point, const QSize& window, const ReadTemperature& read,
+                      const CThermometricData& rules, const QMap<int, QPolygon>& outlines)
+{
+    Sorvik::TemperatureData data;
+    if (read(data, float(point.x()) / float(window.width()), float(point.y()) / float(window.height()))) {
+        for (float* value : {&data.maximum, &data.minimum, &data.average, &data.difference, &data.current})
+            *value = oneDecimal(*value);
+        return data.valid ? temperatureText(data) : QString();
+    }
+    const std::optional<int> rule = ruleAt(outlines, point);
+    const ThermometryValue value = rule ? rules.GetRuleValue(*rule) : ThermometryValue();
+    return rule && !value.status ? temperatureText(value) : QString();
+}
 
 std::optional<int> ruleAt(const QMap<int, QPolygon>& rules, const QPoint& point)
 {

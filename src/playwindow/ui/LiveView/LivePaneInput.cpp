@@ -20,10 +20,7 @@ void LivePane::Run(ActionType type, const MenuChoice& choice)
 bool LivePane::DoLiveViewAction(int action)
 {
     if (ActionType(action) == ActionType::Screenshot) return controller->Capture();
-    if (ActionType(action) != ActionType::Recording) return true;
-    if (!controller->IsRecord()) return controller->StartRecord();
-    controller->StopRecording();
-    return true;
+    return ActionType(action) != ActionType::Recording || controller->ToggleRecording();
 }
 
 void LivePane::OnLiveViewActionTriggered(ActionType enumActionType, int iRelayTime, uint iVoiceChannel)

@@ -1,5 +1,6 @@
 #include "TaskReplay.h"
 
+#include "Contents/PlaybackContent.h"
 #include "playwindow/controller/Download/DownloadInterface.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/controller/Playback/TaskPlaybackController.h"
@@ -12,31 +13,19 @@
 using VexaPlayWindow::TaskPlaybackController;
 
 /** The playback as the pane sees it. */
-class TaskReplay::View : public PaneContent
+class TaskReplay::View : public PlaybackContent<TaskPlaybackController>
 {
 public:
-    explicit View(TaskReplay& replay) : replay(replay), player(*replay.player) {}
+    explicit View(TaskReplay& replay) : PlaybackContent(*replay.player), replay(replay) {}
 
     QWidget* widget() const override { return replay.surface; }
     bool isRunning() const override { return replay.shown; }
     void stop() override { replay.stop(); }
-    QSize pictureSize() const override
-    {
-        unsigned width = 0, height = 0;
-        return player.GetPictureSize(width, height) ? QSize(int(width), int(height)) : QSize();
-    }
-    bool isRecording() const override { return player.IsClips(); }
-    bool isSoundOpen() const override { return player.IsOpenSound(); }
-    void openSound() override { player.OpenSound(); }
-    void closeSound() override { player.CloseSound(); }
-    int volume() const override { return player.GetVolume(); }
-    void setVolume(int volume) override { player.SetVolume(volume); }
     void showMenu(const QPoint& position) override { replay.playbackMenu->ShowMenu(position); }
     PaneToolBar toolBar() const override { return PaneToolBar::TaskPlayback; }
 
 private:
     TaskReplay& replay;
-    TaskPlaybackController& player;
 };
 
 TaskReplay::TaskReplay(QWidget* pane, CLiveViewPlaybackPlugin& times)

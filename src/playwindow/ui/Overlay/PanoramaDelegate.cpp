@@ -1,35 +1,20 @@
 #include "PanoramaDelegate.h"
 
-#include <QLineF>
+#include "playwindow/controller/EagleEyeController.h"
+
 #include <QTouchEvent>
 
-#include <cmath>
 #include <utility>
 
 namespace VexaPlayWindow
 {
 
-namespace
-{
-
-/** How far a drag over the whole window turns the view. */
-constexpr double acrossWindow = 8 * M_PI;
-constexpr double downWindow = 4 * M_PI;
-constexpr double zoomOfNotch = 0.3;
-constexpr double pixelsOfZoom = 1200;
-
-} // namespace
-
 void PanoramaDelegate::dragged(const QPointF& point)
 {
-    const QPointF way = fraction(point - std::exchange(last, point));
-    emit moved({float(way.x() * acrossWindow), float(way.y() * downWindow), 0});
+    emit moved(panoramaTurn(fraction(point - std::exchange(last, point))));
 }
 
-void PanoramaDelegate::wheelTurned(const QPointF&, int delta)
-{
-    emit moved({0, 0, float(delta / 120.0 * zoomOfNotch)});
-}
+void PanoramaDelegate::wheelTurned(const QPointF&, int delta) { emit moved(panoramaZoom(delta)); }
 
 bool PanoramaDelegate::eventFilter(QObject* watched, QEvent* event)
 {
@@ -38,12 +23,7 @@ bool PanoramaDelegate::eventFilter(QObject* watched, QEvent* event)
         (type != QEvent::TouchBegin && type != QEvent::TouchUpdate && type != QEvent::TouchEnd))
         return CAbstractDrawDelegate::eventFilter(watched, event);
 
-    const auto points = static_cast<QTouchEvent*>(event)->touchPoints();
-    if (type == QEvent::TouchUpdate && points.size() == 2) {
-        const double before = QLineF(points[0].lastPos(), points[1].lastPos()).length();
-        const double now = QLineF(points[0].pos(), points[1].pos()).length();
-        emit moved({0, 0, float((now - before) / pixelsOfZoom)});
-    }
+    if (const auto pinch = panoramaPinch(*static_cast<QTouchEvent*>(event))) emit moved(*pinch);
     event->accept();
     return true;
 }

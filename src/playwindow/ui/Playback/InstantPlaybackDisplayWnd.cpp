@@ -72,9 +72,9 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::PrintSnapshot, [](auto& window, auto&) { window.controller->PrintCapture(); }, true},
     {Type::SendCaptureFileEmail, [](auto& window, auto&) { window.controller->EmailCapture(); }, true},
     {Type::CustomCapture, [](auto& window, auto&) { window.controller->Capture(); }, true},
-    {Type::ClipRecording, [](auto& window, auto&) { window.toggleClip(); }},
+    {Type::ClipRecording, [](auto& window, auto&) { window.controller->ToggleClips(); }},
     {Type::Download, [](auto& window, auto&) { window.downloadReplay(); }},
-    {Type::Sound, [](auto& window, auto&) { window.toggleSound(); }},
+    {Type::Sound, [](auto& window, auto&) { window.controller->ToggleSound(); }},
     {Type::PanoramicView, [](auto& window, auto&) {
         window.controller->SetEagleState(!window.controller->IsEagleEyeOn());
     }, true},
@@ -232,22 +232,6 @@ void CInstantPlaybackDisplayWnd::toggleZoom()
         zoom->Attach(surface);
 }
 
-void CInstantPlaybackDisplayWnd::toggleClip()
-{
-    if (controller->IsClips())
-        controller->StopClips();
-    else
-        controller->StartClips();
-}
-
-void CInstantPlaybackDisplayWnd::toggleSound()
-{
-    if (controller->IsOpenSound())
-        controller->CloseSound();
-    else
-        controller->OpenSound();
-}
-
 /** Which faces and plates a user may see is up to the device. */
 void CInstantPlaybackDisplayWnd::togglePrivacy()
 {
@@ -324,16 +308,12 @@ void CInstantPlaybackDisplayWnd::showSource()
 void CInstantPlaybackDisplayWnd::showTemperature(const QPoint& point)
 {
     using VexaGUIToolkit::CToolTip;
-    QString text;
-    Sorvik::TemperatureData data;
-    if (controller->GetTemperatureData(data, surface->width(), surface->height(),
-                                       float(point.x()) / surface->width(),
-                                       float(point.y()) / surface->height())) {
-        if (data.valid) text = temperatureText(data);
-    } else if (const auto rule = ruleAt(controller->GetThermometricRects(), point)) {
-        const ThermometryValue value = controller->GetThermometricData().GetRuleValue(*rule);
-        if (value.status == 0) text = temperatureText(value);
-    }
+    const QString text = temperatureAt(
+        point, surface->size(),
+        [this](Sorvik::TemperatureData& data, float x, float y) {
+            return controller->GetTemperatureData(data, surface->width(), surface->height(), x, y);
+        },
+        controller->GetThermometricData(), controller->GetThermometricRects());
     if (text.isEmpty())
         CToolTip::HideText();
     else

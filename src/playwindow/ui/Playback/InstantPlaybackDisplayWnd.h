@@ -71,8 +71,6 @@ private:
     void playBackwards();
     void playForwards();
     void toggleZoom();
-    void toggleClip();
-    void toggleSound();
     void togglePrivacy();
     void addTag(std::int64_t time, const QString& name);
     void addNamedTag();

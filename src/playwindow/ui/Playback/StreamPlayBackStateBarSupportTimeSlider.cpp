@@ -65,7 +65,7 @@ const Bar::Tool Bar::tools[] = {
     {Faster, TOOL_ICON("Faster"), "FastForward", [](Bar& bar) { bar.changeSpeed(1); }},
     {Search, TOOL_ICON("Search"), "Vexa-Core_Client.bcd060b1f18142ab93d03708e7c98d04.name",
      [](Bar& bar) { emit bar.SignalClickedAcuSearch(); }},
-    {Sound, TOOL_ICON("SoundOff"), "CancelTheMute", [](Bar& bar) { bar.toggleSound(); }},
+    {Sound, TOOL_ICON("SoundOff"), "CancelTheMute", [](Bar& bar) { bar.playback->ToggleSound(); }},
     {FullScreen, TOOL_ICON("FullScreen"), "FullScreen", [](Bar& bar) { emit bar.SignalClickedFullScreen(); }},
     {ZoomOut, TOOL_ICON("ZoomOut"), "ZoomOut", [](Bar& bar) { bar.timeSlider->OnSlotZoomOut(); }},
     {ZoomIn, TOOL_ICON("ZoomIn"), "ZoomIn", [](Bar& bar) { bar.timeSlider->OnSlotZoomIn(); }},
@@ -211,14 +211,6 @@ void Bar::step(bool backwards)
 }
 
 void Bar::changeSpeed(int by) { playback->SetPlaySpeed(playback->GetPlaybackSpeed() + by); }
-
-void Bar::toggleSound()
-{
-    if (playback->IsOpenSound())
-        playback->CloseSound();
-    else
-        playback->OpenSound();
-}
 
 void Bar::showRecordings()
 {

@@ -83,7 +83,6 @@ private:
     void turn(bool backwards);
     void step(bool backwards);
     void changeSpeed(int by);
-    void toggleSound();
     void showRecordings();
     void showState();
 

@@ -12,8 +12,6 @@
 
 #include <QTouchEvent>
 
-#include <cmath>
-
 namespace
 {
 
@@ -123,13 +121,13 @@ bool EagleEyeFeature::mouse(const PaneMouse& mouse)
     if (!shown || size.isEmpty() || modes.GetCurrentMode() != COnScreenPtzController::NoMode) return false;
     if (mouse.type == QEvent::Wheel) {
         pane.Select();
-        move({0, 0, float(mouse.wheelDelta) / 120 * 0.3F});
+        move(VexaPlayWindow::panoramaZoom(mouse.wheelDelta));
         return true;
     }
     if (mouse.type == QEvent::MouseMove) {
         if (!dragged || !(mouse.buttons & Qt::LeftButton)) return false;
-        const QPoint way = mouse.position - std::exchange(*dragged, mouse.position);
-        move({float(way.x() * M_PI * 8 / size.width()), float(way.y() * M_PI * 4 / size.height()), 0});
+        const QPointF way = mouse.position - std::exchange(*dragged, mouse.position);
+        move(VexaPlayWindow::panoramaTurn({way.x() / size.width(), way.y() / size.height()}));
         return true;
     }
     if (mouse.button != Qt::LeftButton) return false;
@@ -143,15 +141,7 @@ bool EagleEyeFeature::eventFilter(QObject* watched, QEvent* event)
     const bool touches =
         type == QEvent::TouchBegin || type == QEvent::TouchUpdate || type == QEvent::TouchEnd;
     if (!shown || !touches) return QObject::eventFilter(watched, event);
-    const auto& fingers = static_cast<QTouchEvent*>(event)->touchPoints();
-    if (fingers.size() == 2 && type == QEvent::TouchUpdate) {
-        const auto distance = [&](auto position) {
-            return QLineF((fingers[0].*position)(), (fingers[1].*position)()).length();
-        };
-        using Finger = QTouchEvent::TouchPoint;
-        // By what has changed since the last event, or a long pinch would run away.
-        move({0, 0, float((distance(&Finger::pos) - distance(&Finger::lastPos)) / 1200)});
-    }
+    if (const auto pinch = VexaPlayWindow::panoramaPinch(*static_cast<QTouchEvent*>(event))) move(*pinch);
     event->accept();
     return true;
 }

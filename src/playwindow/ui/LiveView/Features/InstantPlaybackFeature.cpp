@@ -4,6 +4,7 @@
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
+#include "playwindow/ui/LiveView/Contents/PlaybackContent.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
@@ -39,32 +40,22 @@ std::string timeText(std::int64_t time, const char* format)
 } // namespace
 
 /** The playback as the pane sees it. */
-class InstantPlaybackFeature::View : public PaneContent
+class InstantPlaybackFeature::View : public PlaybackContent<CInstantPlaybackController>
 {
 public:
-    explicit View(InstantPlaybackFeature& feature) : feature(feature) {}
+    explicit View(InstantPlaybackFeature& feature)
+        : PlaybackContent(*feature.display->GetController()), feature(feature)
+    {
+    }
 
     QWidget* widget() const override { return feature.display; }
     bool isRunning() const override { return feature.shown; }
     void stop() override { feature.stop(); }
-    QSize pictureSize() const override
-    {
-        unsigned width = 0, height = 0;
-        return player().GetPictureSize(width, height) ? QSize(int(width), int(height)) : QSize();
-    }
-    bool isRecording() const override { return player().IsClips(); }
-    bool isSoundOpen() const override { return player().IsOpenSound(); }
-    void openSound() override { player().OpenSound(); }
-    void closeSound() override { player().CloseSound(); }
-    int volume() const override { return player().GetVolume(); }
-    void setVolume(int volume) override { player().SetVolume(volume); }
     void showMenu(const QPoint& position) override { feature.menu->ExecAt(position); }
     PaneToolBar toolBar() const override { return PaneToolBar::Playback; }
     bool usesMouse() const override { return feature.display->UsesMouse(); }
 
 private:
-    CInstantPlaybackController& player() const { return *feature.display->GetController(); }
-
     InstantPlaybackFeature& feature;
 };
 
@@ -145,10 +136,7 @@ bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
     CInstantPlaybackController& player = *display->GetController();
     if (type == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
     if (type == PlaybackMenuParam::Screenshot) return player.Snapshot();
-    if (type != PlaybackMenuParam::ClipRecording) return true;
-    if (!player.IsClips()) return player.StartClips();
-    player.StopClips();
-    return true;
+    return type != PlaybackMenuParam::ClipRecording || player.ToggleClips();
 }
 
 void InstantPlaybackFeature::start(int seconds)

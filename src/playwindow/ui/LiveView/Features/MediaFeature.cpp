@@ -21,7 +21,7 @@ std::vector<PaneAction> MediaFeature::actions()
         {Type::CustomCapture, [&liveView](auto&) { liveView.CustomCapture(); }},
         {Type::PrintSnapshot, [&liveView](auto&) { liveView.PrintCapture(); }},
         {Type::SendCapture, [&liveView](auto&) { liveView.EmailCapture(); }},
-        {Type::Recording, [this](auto&) { toggleRecording(); }},
+        {Type::Recording, [&liveView](auto&) { liveView.ToggleRecording(); }},
         {Type::Sound, [this](auto&) { toggleSound(); }},
     };
 }
@@ -32,15 +32,6 @@ void MediaFeature::takePicture()
         pane.Fisheye().takePicture();
     else
         pane.GetLiveViewController()->Capture();
-}
-
-void MediaFeature::toggleRecording()
-{
-    CLiveViewController& liveView = *pane.GetLiveViewController();
-    if (liveView.IsRecord())
-        liveView.StopRecording();
-    else
-        liveView.StartRecord();
 }
 
 void MediaFeature::toggleSound()

@@ -14,7 +14,6 @@ public:
 
 private:
     void takePicture();
-    void toggleRecording();
     void toggleSound();
 
     LivePane& pane;

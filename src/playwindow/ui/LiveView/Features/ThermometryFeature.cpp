@@ -137,19 +137,13 @@ bool ThermometryFeature::mouse(const PaneMouse& mouse)
 
 void ThermometryFeature::tellTemperature(const QPoint& at)
 {
-    QString text;
-    Sorvik::TemperatureData point;
-    if (pane.GetLiveViewController()->GetTemperatureData(point, video.width(), video.height(),
-                                                         float(at.x()) / video.width(),
-                                                         float(at.y()) / video.height())) {
-        for (float* value :
-             {&point.maximum, &point.minimum, &point.average, &point.difference, &point.current})
-            *value = oneDecimal(*value);
-        if (point.valid) text = VexaPlayWindow::temperatureText(point);
-    } else if (const auto rule = VexaPlayWindow::ruleAt(outlines, at)) {
-        const ThermometryValue value = measured.GetRuleValue(*rule);
-        if (!value.status) text = VexaPlayWindow::temperatureText(value);
-    }
+    const QString text = VexaPlayWindow::temperatureAt(
+        at, video,
+        [&](Sorvik::TemperatureData& data, float x, float y) {
+            return pane.GetLiveViewController()->GetTemperatureData(data, video.width(), video.height(), x,
+                                                                    y);
+        },
+        measured, outlines);
     if (text.isEmpty())
         CToolTip::HideText();
     else
