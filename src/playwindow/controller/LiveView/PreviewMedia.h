@@ -1,16 +1,13 @@
 #pragma once
 
 #include "playwindow/events/PlayWindowEvent.h"
+#include "playwindow/logical/media/PictureTaker.h"
 #include "playwindow/logical/media/RecordedFiles.h"
-#include "playwindow/logical/media/SavedMedia.h"
+
+#include <Salvik/BasePreview.h>
 
 #include <map>
 #include <optional>
-
-namespace Salvik
-{
-class CBasePreview;
-}
 
 namespace VexaPlayWindow
 {
@@ -19,19 +16,12 @@ namespace VexaPlayWindow
  * What a pane takes from its preview besides the moving picture: snapshots, recordings and sound. Checks rights and
  * disk space, and tells the user what went wrong. GUI thread only.
  */
-class PreviewMedia
+class PreviewMedia : public PictureTaker<Salvik::CBasePreview>
 {
 public:
     /** The context is the class name under which the texts are translated. */
     PreviewMedia(Salvik::CBasePreview& preview, QWidget* window, const char* context);
 
-    bool capture(const ShownElement& element);
-    /** Takes a picture that is listed once the user has given it a name. */
-    bool captureWithName(const ShownElement& element);
-    /** Takes a picture and offers to print it. */
-    bool printCapture(const ShownElement& element);
-    /** Takes a picture and offers to send it. */
-    void mailCapture(const ShownElement& element);
     bool startRecord(const ShownElement& element);
     bool openSound(const ShownElement& element);
 
@@ -52,14 +42,7 @@ public:
     void showInterrupted(const ShownElement& element, const PlayWindowEvent& event) const;
     void showReconnected(const ShownElement& element) const;
 
-    UserMessages messages;
-    SavedMedia saved;
-
 private:
-    bool takePicture(const ShownElement& element);
-    QString lastPicture() const;
-
-    Salvik::CBasePreview& preview;
     /** What this pane has recorded, by the elements' ids. */
     std::map<std::string, ShownElement> recorded;
     RecordedFiles files;

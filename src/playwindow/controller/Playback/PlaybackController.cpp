@@ -336,12 +336,12 @@ void CBaseCameraPlaybackController::restore()
         Pause(true);
 }
 
-bool CBaseCameraPlaybackController::Snapshot() { return element && media.snapshot(shown); }
-bool CBaseCameraPlaybackController::Capture() { return element && media.snapshotWithName(shown); }
-bool CBaseCameraPlaybackController::PrintCapture() { return element && media.printSnapshot(shown); }
+bool CBaseCameraPlaybackController::Snapshot() { return IsPlaybacking() && media.capture(shown); }
+bool CBaseCameraPlaybackController::Capture() { return IsPlaybacking() && media.captureWithName(shown); }
+bool CBaseCameraPlaybackController::PrintCapture() { return IsPlaybacking() && media.printCapture(shown); }
 void CBaseCameraPlaybackController::EmailCapture()
 {
-    if (element) media.mailSnapshot(shown);
+    if (IsPlaybacking()) media.mailCapture(shown);
 }
 bool CBaseCameraPlaybackController::StartClips() { return element && media.startClip(shown); }
 

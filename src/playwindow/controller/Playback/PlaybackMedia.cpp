@@ -1,51 +1,13 @@
 #include "PlaybackMedia.h"
 
-#include <Davrel/Playback.h>
 #include <Halvine/SystemStatusMonitor.h>
 
 namespace VexaPlayWindow
 {
 
 PlaybackMedia::PlaybackMedia(Davrel::CBasePlayback& player, const UserMessages& messages)
-    : player(player), messages(messages), saved(messages)
+    : PictureTaker(player, messages, Operation::PlaybackPictureTaken)
 {
-}
-
-bool PlaybackMedia::takePicture(const ShownElement& element)
-{
-    if (!player.IsPlaybacking() || !saved.canTakePicture(element)) return false;
-    if (player.Snapshot()) return true;
-    showError(element, "CaptureFailed");
-    return false;
-}
-
-QString PlaybackMedia::lastPicture() const { return QString::fromStdString(player.GetLastSnapshotPath()); }
-
-bool PlaybackMedia::snapshot(const ShownElement& element)
-{
-    if (!takePicture(element)) return false;
-    saved.addPicture(element, lastPicture(), Operation::PlaybackPictureTaken);
-    return true;
-}
-
-bool PlaybackMedia::snapshotWithName(const ShownElement& element)
-{
-    if (!takePicture(element)) return false;
-    saved.namePicture(lastPicture(), [this, element](const QString& path) {
-        player.SetLastSnapshotPath(path.toStdString());
-        saved.addPicture(element, path, Operation::PlaybackPictureTaken);
-    });
-    return true;
-}
-
-bool PlaybackMedia::printSnapshot(const ShownElement& element)
-{
-    return snapshot(element) && saved.printPicture(element, lastPicture());
-}
-
-void PlaybackMedia::mailSnapshot(const ShownElement& element)
-{
-    if (snapshot(element)) saved.mailPicture(element, lastPicture());
 }
 
 bool PlaybackMedia::startClip(const ShownElement& element)
@@ -102,12 +64,6 @@ bool PlaybackMedia::openSound(const ShownElement& element)
 void PlaybackMedia::showError(const ShownElement& element, const char* what) const
 {
     messages.error(element.displayName(), what);
-}
-
-void PlaybackMedia::detach()
-{
-    messages.detach();
-    saved.detach();
 }
 
 } // namespace VexaPlayWindow

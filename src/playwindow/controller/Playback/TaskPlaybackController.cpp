@@ -121,7 +121,7 @@ void TaskPlaybackController::SetPlaybackTime(std::int64_t time)
     player.SetPlaybackTime(time, false, false);
 }
 
-bool TaskPlaybackController::Snapshot() { return media.snapshot(shown); }
+bool TaskPlaybackController::Snapshot() { return IsPlaybacking() && media.capture(shown); }
 bool TaskPlaybackController::StartClips() { return media.startClip(shown); }
 
 void TaskPlaybackController::GetFilesTimeRange(std::int64_t& begin, std::int64_t& end)
