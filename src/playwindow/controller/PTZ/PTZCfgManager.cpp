@@ -51,83 +51,103 @@ void CPTZCfgManager::postReading(ReadState read, std::function<void(int, unsigne
         [answer](const Reading& got) { answer(got.state, got.error); });
 }
 
+/** A request that has no arguments, with the signal that brings its answer. */
+struct CPTZCfgManager::Request
+{
+    Kind kind;
+    void (*start)(CPTZCfgManager& self);
+};
+
+const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
+    {GetDeicingState,
+     [](auto& self) {
+         self.postReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned) {
+             emit self.singalGetDeicingStateFinished(state == 1);
+         });
+     }},
+    {GetManualFaceSnapStatus,
+     [](auto& self) {
+         self.post(
+             [](PTZBinding& camera) {
+                 bool on = false;
+                 return camera.stream.GetManualFaceSnap(on) && on;
+             },
+             [&self](bool on) { emit self.signalManualFaceSnapStatusFinished(on); });
+     }},
+    {GetManualPTDeicingStatus,
+     [](auto& self) {
+         self.postReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
+             emit self.signalManualPTDeicingStatusFinished(state == 1);
+         });
+     }},
+    {GetAutomaticCruiseStatus,
+     [](auto& self) {
+         self.postReading(&Salvik::CPTZCtrlStream::GetAutomaticCruiseState, [&self](int state, unsigned) {
+             emit self.signalAutomaticCruiseStateFinished(state);
+         });
+     }},
+    {ChangeDeicing,
+     [](auto& self) {
+         self.postReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus,
+                          [&self](int state, unsigned error) {
+                              emit self.signalChangeDeicingFinished(state == 1, error);
+                          });
+     }},
+    {ChangePTDeicing,
+     [](auto& self) {
+         self.postReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
+                          [&self](int state, unsigned error) {
+                              emit self.signalChangePTDeicingFinished(state == 1, error);
+                          });
+     }},
+    {SetAutomaticCruise,
+     [](auto& self) {
+         struct Switched
+         {
+             bool done = false;
+             unsigned error = 0;
+             int lockTime = -1;
+         };
+         self.post(
+             [](PTZBinding& camera) {
+                 Switched got;
+                 got.done = camera.stream.SetAutomaticCruise(got.error, got.lockTime);
+                 return got;
+             },
+             [&self](const Switched& got) {
+                 emit self.signalSetAutomaticCruiseFinished(got.done, got.error, got.lockTime);
+             });
+     }},
+    {SetOneKeyFocus,
+     [](auto& self) {
+         self.postFor(AsyncResult::OneKeyFocus,
+                      [](PTZBinding& camera) { return camera.stream.FocusOnePush(); });
+     }},
+    {SetPTZResetPostion,
+     [](auto& self) {
+         self.postFor(AsyncResult::ResetLens, [](PTZBinding& camera) { return camera.stream.ResetLens(); });
+     }},
+    {SetMenu,
+     [](auto& self) {
+         self.postFor(AsyncResult::Menu, [](PTZBinding& camera) { return camera.openMenu(); });
+     }},
+    {SetRegionalExposure,
+     [](auto& self) {
+         self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
+                   [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
+     }},
+    {SetRegionalFocus,
+     [](auto& self) {
+         self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
+                   [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
+     }},
+};
+
 bool CPTZCfgManager::PostTask(int kind)
 {
-    using Self = CPTZCfgManager;
-    using Stream = Salvik::CPTZCtrlStream;
-    static constexpr void (*starters[])(Self&) = {
-        [](Self& self) {
-            self.postReading(&Stream::GetManualDeicingStatus, [&self](int state, unsigned) {
-                emit self.singalGetDeicingStateFinished(state == 1);
-            });
-        },
-        [](Self& self) {
-            self.post(
-                [](PTZBinding& camera) {
-                    bool on = false;
-                    return camera.stream.GetManualFaceSnap(on) && on;
-                },
-                [&self](bool on) { emit self.signalManualFaceSnapStatusFinished(on); });
-        },
-        [](Self& self) {
-            self.postReading(&Stream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
-                emit self.signalManualPTDeicingStatusFinished(state == 1);
-            });
-        },
-        [](Self& self) {
-            self.postReading(&Stream::GetAutomaticCruiseState, [&self](int state, unsigned) {
-                emit self.signalAutomaticCruiseStateFinished(state);
-            });
-        },
-        [](Self& self) {
-            self.postReading(&Stream::GetManualDeicingStatus, [&self](int state, unsigned error) {
-                emit self.signalChangeDeicingFinished(state == 1, error);
-            });
-        },
-        [](Self& self) {
-            self.postReading(&Stream::GetManualPTDeicingStatus, [&self](int state, unsigned error) {
-                emit self.signalChangePTDeicingFinished(state == 1, error);
-            });
-        },
-        [](Self& self) {
-            struct Switched
-            {
-                bool done = false;
-                unsigned error = 0;
-                int lockTime = -1;
-            };
-            self.post(
-                [](PTZBinding& camera) {
-                    Switched got;
-                    got.done = camera.stream.SetAutomaticCruise(got.error, got.lockTime);
-                    return got;
-                },
-                [&self](const Switched& got) {
-                    emit self.signalSetAutomaticCruiseFinished(got.done, got.error, got.lockTime);
-                });
-        },
-        [](Self& self) {
-            self.postFor(AsyncResult::OneKeyFocus,
-                         [](PTZBinding& camera) { return camera.stream.FocusOnePush(); });
-        },
-        [](Self& self) {
-            self.postFor(AsyncResult::ResetLens,
-                         [](PTZBinding& camera) { return camera.stream.ResetLens(); });
-        },
-        [](Self& self) {
-            self.postFor(AsyncResult::Menu, [](PTZBinding& camera) { return camera.openMenu(); });
-        },
-        [](Self& self) {
-            self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
-                      [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
-        },
-        [](Self& self) {
-            self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
-                      [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
-        },
-    };
-    if (!binding || kind < 0 || kind >= static_cast<int>(std::size(starters))) return false;
-    starters[kind](*this);
+    const auto* request = std::ranges::find(requests, kind, &Request::kind);
+    if (!binding || request == std::end(requests)) return false;
+    request->start(*this);
     return true;
 }
 

@@ -96,6 +96,9 @@ signals:
     void signalPTZControlFinished(bool done, bool stop);
 
 private:
+    struct Request;
+    static const Request requests[];
+
     using ReadState = int (Salvik::CPTZCtrlStream::*)(unsigned& error);
 
     /** The work gets the binding, and its result goes to the answer. */
