@@ -127,11 +127,12 @@ TEST_F(LiveView, AKeyThatNobodyCouldCheckIsAskedForAgain)
     site().camera("cam-102")->change([](auto& settings) { settings.device.iDeviceCategory = 5; });
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    QSignalSpy accepted(page, &VexaPlayWindow::CStreamKeyConfigWindow::SignalStreamKeyCorrect);
     for (const char* key : {"Wrong4Key", "Worse4Key", "Right4Key"}) {
         ASSERT_TRUE(waitFor([&] { return page->isVisible(); })) << key;
         page->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText(key);
         page->findChild<QPushButton*>("m_pBtnOK")->click();
-        EXPECT_FALSE(page->isVisible());
+        EXPECT_TRUE(accepted.wait()) << key;
     }
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
 }
@@ -162,12 +163,17 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
 
     edit->setText("Wrong4Key");
     confirm->click();
+    EXPECT_TRUE(waitFor([&] { return confirm->isEnabled(); }));
     EXPECT_TRUE(page->isVisible());
     look("key-wrong");
 
+    // A device that takes its time doesn't hold up the window.
+    site().camera("cam-102")->device().hold(true);
     edit->setText("Right4Key");
     confirm->click();
-    EXPECT_FALSE(page->isVisible());
+    EXPECT_FALSE(confirm->isEnabled());
+    site().camera("cam-102")->device().hold(false);
+    EXPECT_TRUE(waitFor([&] { return !page->isVisible(); }));
     EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && showsPicture(); }));
     look("key-right");
     EXPECT_FALSE(page->isVisible());
@@ -184,6 +190,7 @@ TEST_F(LiveView, ACloudCameraTakesTheKeyOfItsStream)
     const auto enter = [&](const char* key) {
         page->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText(key);
         page->findChild<QPushButton*>("m_pBtnOK")->click();
+        EXPECT_TRUE(waitFor([&] { return page->findChild<QPushButton*>("m_pBtnOK")->isEnabled(); }));
     };
     enter("Wrong4Key");
     EXPECT_TRUE(page->isVisible());
@@ -245,8 +252,7 @@ TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
     EXPECT_EQ(popup->focusWidget(), edit);
     edit->setText("Right4Key");
     popup->findChild<QPushButton*>("m_pBtnOK")->click();
-    EXPECT_FALSE(popup->isVisible());
-    EXPECT_FALSE(page->isVisible());
+    EXPECT_TRUE(waitFor([&] { return !popup->isVisible() && !page->isVisible(); }));
     EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && !surface()->shownFrame().isNull(); }));
 }
 

@@ -74,6 +74,8 @@ void CStreamKeyConfigWindow::SetColors(bool isPopup)
 void CStreamKeyConfigWindow::SetCamera(vexacore::ICamera* newCamera)
 {
     if (camera == newCamera) return;
+    tasks.forget();
+    setChecking(false);
     camera = newCamera;
     form->m_pLineEditStreamKey->setText(camera ? QString::fromStdString(camera->GetDeviceData().strStreamKey)
                                                : QString());
@@ -109,6 +111,8 @@ void CStreamKeyConfigWindow::OnStreamKeyBtnClicked()
 void CStreamKeyConfigWindow::hideEvent(QHideEvent* event)
 {
     if (popup) popup->hide();
+    tasks.forget();
+    setChecking(false);
     QFrame::hideEvent(event);
 }
 
@@ -127,9 +131,24 @@ QPoint CStreamKeyConfigWindow::PopupPosition() const
 
 void CStreamKeyConfigWindow::OnOKBtnClicked()
 {
-    if (!camera) return;
+    if (!camera || !form->m_pBtnOK->isEnabled()) return;
+    setChecking(true);
+    const QString key = form->m_pLineEditStreamKey->text();
+    tasks.run([camera = camera, stream = cloudStreamId, key] { return isKeyWrong(*camera, stream, key); },
+              [this, key](bool isWrong) { takeVerdict(isWrong, key); });
+}
+
+void CStreamKeyConfigWindow::setChecking(bool checking)
+{
+    form->m_pBtnOK->setEnabled(!checking);
+    form->m_pLineEditStreamKey->setReadOnly(checking);
+}
+
+void CStreamKeyConfigWindow::takeVerdict(bool isWrong, const QString& key)
+{
+    setChecking(false);
     auto* edit = form->m_pLineEditStreamKey;
-    if (isKeyWrong(*camera, cloudStreamId, edit->text())) {
+    if (isWrong) {
         edit->setFocus();
         // Tool tips open below their point. This one stands above the field, which the user needs now; under the
         // mouse it would close at once.
@@ -137,7 +156,7 @@ void CStreamKeyConfigWindow::OnOKBtnClicked()
         VexaGUIToolkit::CToolTip::ShowText(above, tr("IncorrectStreamKey"), edit);
         return;
     }
-    camera->SaveStreamKey(edit->text().toStdString());
+    camera->SaveStreamKey(key.toStdString());
     hide();
     emit SignalStreamKeyCorrect();
 }

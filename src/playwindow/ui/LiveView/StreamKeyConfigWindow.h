@@ -1,5 +1,7 @@
 #pragma once
 
+#include "playwindow/logical/DeviceTasks.h"
+
 #include <QFrame>
 
 #include <memory>
@@ -48,12 +50,16 @@ private slots:
 
 private:
     void SetColors(bool popup);
+    /** While a key is being checked, no other can be given. */
+    void setChecking(bool checking);
+    void takeVerdict(bool isWrong, const QString& key);
     QPoint PopupPosition() const;
 
     std::unique_ptr<Ui::UiStreamKeyConfigWindow> form;
     const int margin;
     vexacore::ICamera* camera = nullptr;
     std::string cloudStreamId;
+    DeviceTasks tasks;
     std::unique_ptr<CStreamKeyConfigWindow> popup;
 };
 
