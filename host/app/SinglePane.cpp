@@ -44,7 +44,14 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     addDownloads();
     addTitleButton("Minimise", tr("Minimise"), [this] { showMinimized(); });
     addTitleButton("Close", tr("Close"), [this] { close(); });
+    createPane();
+    answerPane();
+    arrange();
+    listCameras();
+}
 
+void SinglePane::createPane()
+{
     pane = new CStreamPlayWindow(everyAction(LivePane::ActionType::SmartRule),
                                  everyAction(VexaPlayWindow::PlaybackMenuParam::ReversePrivacy), this,
                                  nullptr, this, true, 1);
@@ -59,7 +66,11 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
     binding->SetPTZControlWnd(ptzPanel);
     binding->SetPlayWindows({pane});
     pane->Select();
+}
 
+/** Does what the pane leaves to its owner. */
+void SinglePane::answerPane()
+{
     connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
             pane, &LivePane::OnUpdateAlarmState);
     connect(pane, &LivePane::signalStreamChangedLiveView, this,
@@ -70,6 +81,12 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
             QDesktopServices::openUrl(QUrl("http://" + QString::fromStdString(camera->settings().address)));
     });
 
+    // So that a click on the same camera shows it again.
+    connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });
+}
+
+void SinglePane::arrange()
+{
     cameras->setHeaderHidden(true);
     cameras->setFixedWidth(260);
     ptzPanel->setFixedWidth(340);
@@ -85,9 +102,6 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
         else if (!id.empty())
             pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
     });
-    // So that a click on the same camera shows it again.
-    connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });
-    listCameras();
 }
 
 SinglePane::~SinglePane()

@@ -25,6 +25,9 @@ protected:
     void resizeEvent(QResizeEvent* event) override;
 
 private:
+    void createPane();
+    void answerPane();
+    void arrange();
     vexacore::IElement* FindElement(const std::string& id) override;
     /** Of the camera, in a note. */
     void showStatus(const std::string& id);

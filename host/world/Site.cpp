@@ -129,6 +129,26 @@ std::shared_ptr<Camera> readCamera(const QJsonObject& object, const Area& area)
     return std::make_shared<Camera>(camera, ability);
 }
 
+Area readArea(const QJsonObject& object)
+{
+    Area area;
+    Reader{object}("id", area.id)("name", area.name);
+    for (const QJsonValue value : object.value(QLatin1String("doors")).toArray()) {
+        Door& door = area.doors.emplace_back();
+        Reader(value.toObject())("id", door.id)("name", door.name)("guid", door.guid)(
+            "device", door.deviceId)("online", door.online);
+    }
+    for (const QJsonValue value : object.value(QLatin1String("microphones")).toArray()) {
+        AudioInput& microphone = *area.microphones.emplace_back(std::make_shared<AudioInput>());
+        microphone.areaId = area.id;
+        microphone.areaName = area.name;
+        Reader(value.toObject())("id", microphone.id)("name", microphone.name)("camera", microphone.camera);
+    }
+    for (const QJsonValue value : object.value(QLatin1String("cameras")).toArray())
+        area.cameras.push_back(readCamera(value.toObject(), area));
+    return area;
+}
+
 void linkDoor(Camera& camera, const std::vector<Area>& areas)
 {
     const std::string wanted = camera.settings().door.strDoorId;
@@ -164,24 +184,7 @@ std::vector<Area> readSite(const QByteArray& json, QString& error)
     std::vector<Area> areas;
     std::set<std::string> ids;
     for (const QJsonValue areaValue : listed) {
-        const QJsonObject object = areaValue.toObject();
-        Area area;
-        Reader{object}("id", area.id)("name", area.name);
-        for (const QJsonValue value : object.value(QLatin1String("doors")).toArray()) {
-            Door& door = area.doors.emplace_back();
-            Reader(value.toObject())("id", door.id)("name", door.name)("guid", door.guid)(
-                "device", door.deviceId)("online", door.online);
-        }
-        for (const QJsonValue value : object.value(QLatin1String("microphones")).toArray()) {
-            AudioInput& microphone = *area.microphones.emplace_back(std::make_shared<AudioInput>());
-            microphone.areaId = area.id;
-            microphone.areaName = area.name;
-            Reader(value.toObject())("id", microphone.id)("name", microphone.name)("camera",
-                                                                                   microphone.camera);
-        }
-        for (const QJsonValue value : object.value(QLatin1String("cameras")).toArray())
-            area.cameras.push_back(readCamera(value.toObject(), area));
-
+        Area area = readArea(areaValue.toObject());
         bool unique = !area.id.empty() && ids.insert(area.id).second;
         for (const auto& camera : area.cameras)
             unique = unique && !camera->GetElementID().empty() && ids.insert(camera->GetElementID()).second;
