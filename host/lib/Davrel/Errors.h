@@ -13,18 +13,12 @@ using Salvik::errors::noSpeaker;
 using Salvik::errors::notPlaying;
 using Salvik::errors::notSupported;
 using Salvik::errors::noWindow;
+using Salvik::errors::refuse;
 constexpr Keel::Error::ErrorCode none{4, 0};
 constexpr Keel::Error::ErrorCode diskFull{4, 112};
 constexpr Keel::Error::ErrorCode nothingRecorded{4, 1626};
 constexpr Keel::Error::ErrorCode sameTag{4, 1627};
 constexpr Keel::Error::ErrorCode busy{4, 2};
 constexpr Keel::Error::ErrorCode cannotPlay{54, 16};
-
-/** For operations that answer true or false. */
-inline bool refuse(const Keel::Error::ErrorCode& reason)
-{
-    Keel::Error::SetLastError(reason);
-    return false;
-}
 
 } // namespace Davrel::errors

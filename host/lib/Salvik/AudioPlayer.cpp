@@ -11,16 +11,6 @@
 
 namespace Salvik
 {
-namespace
-{
-
-bool refuse(const Keel::Error::ErrorCode& reason)
-{
-    Keel::Error::SetLastError(reason);
-    return false;
-}
-
-} // namespace
 
 void AudioPlayer::setSource(Source next)
 {
@@ -31,7 +21,7 @@ void AudioPlayer::setSource(Source next)
 bool AudioPlayer::start()
 {
     stop();
-    if (source.elementId.empty()) return refuse(errors::noCamera);
+    if (source.elementId.empty()) return errors::refuse(errors::noCamera);
     tell(AudioStarted);
     if (!output.open()) tell(AudioNotPlayed, errors::noSpeaker);
     stream = std::make_unique<CameraSound>(
@@ -68,17 +58,17 @@ void AudioPlayer::report(const Keel::Error::ErrorCode& state)
 
 bool AudioPlayer::startRecord()
 {
-    if (!stream) return refuse(errors::notPlaying);
-    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return refuse(errors::diskFull);
+    if (!stream) return errors::refuse(errors::notPlaying);
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return errors::refuse(errors::diskFull);
     std::lock_guard lock(mutex);
     if (recording) return true;
     Recording next;
     next.path = claimFile(settings::recordFolder(), source.name, "m4a");
     if (!next.path.empty())
-        next.file = Davrel::FilmCopy::create(next.path, nullptr, QDateTime::currentMSecsSinceEpoch(), true);
+        next.file = Sorvik::FilmCopy::create(next.path, nullptr, QDateTime::currentMSecsSinceEpoch(), true);
     if (!next.file) {
         QFile::remove(QString::fromStdString(next.path));
-        return refuse(errors::cannotWrite);
+        return errors::refuse(errors::cannotWrite);
     }
     next.began = next.spaceChecked = Clock::now();
     recording = std::move(next);

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "../Sorvik/media/FilmCopy.h"
 #include "CameraSound.h"
 #include "Sound.h"
-#include "host/lib/Davrel/downloading/FilmCopy.h"
 #include "host/world/Notifier.h"
 
 #include <Salvik/AudioPreview.h>
@@ -44,7 +44,7 @@ private:
     struct Recording
     {
         std::string path;
-        std::unique_ptr<Davrel::FilmCopy> file;
+        std::unique_ptr<Sorvik::FilmCopy> file;
         Clock::time_point began;
         Clock::time_point spaceChecked;
         bool hasSound = false;

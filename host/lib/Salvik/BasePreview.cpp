@@ -10,17 +10,6 @@
 
 namespace Salvik
 {
-namespace
-{
-
-/** The cameras here send no measured temperatures or goods with their pictures. */
-bool notSupported()
-{
-    Keel::Error::SetLastError(errors::notSupported);
-    return false;
-}
-
-} // namespace
 
 int CRealStreamWrapper::GetHeader(char* buffer, int size) const
 {
@@ -146,7 +135,8 @@ bool CBasePreview::RegisterThermometricDataFun(int, ThermometricDataFun function
 
 bool CBasePreview::OpenShowRegion()
 {
-    if (!player->stream || Sorvik::thermometricRecord(player->elementId).empty()) return notSupported();
+    if (!player->stream || Sorvik::thermometricRecord(player->elementId).empty())
+        return errors::refuse(errors::notSupported);
     player->display.setMeasuredRegions(player->elementId);
     return true;
 }
@@ -160,7 +150,7 @@ bool CBasePreview::CloseShowRegion()
 bool CBasePreview::GetTemperatureData(Sorvik::TemperatureData& data, int, int, float x, float y)
 {
     const auto measured = player->stream ? Sorvik::temperatureAt(player->elementId, x, y) : std::nullopt;
-    if (!measured) return notSupported();
+    if (!measured) return errors::refuse(errors::notSupported);
     data = *measured;
     return true;
 }
@@ -180,7 +170,8 @@ bool CBasePreview::SetFirePointInfo(int kind, bool show)
     constexpr std::pair<int, world::Finding::Kind> kinds[] = {
         {1, world::Finding::FireRegion}, {4, world::Finding::HottestRegion}, {8, world::Finding::FireTarget}};
     const auto found = std::ranges::find(kinds, kind, &std::pair<int, world::Finding::Kind>::first);
-    return found == std::end(kinds) ? notSupported() : player->showFindings(found->second, show);
+    return found == std::end(kinds) ? errors::refuse(errors::notSupported)
+                                    : player->showFindings(found->second, show);
 }
 
 bool CBasePreview::OpenSmartRule(bool open) { return player->showFindings(world::Finding::SmartRule, open); }

@@ -16,4 +16,11 @@ constexpr Keel::Error::ErrorCode noConnection{50, 7};
 constexpr Keel::Error::ErrorCode notSupported{50, 23};
 constexpr Keel::Error::ErrorCode keyNeeded{65, 104};
 
+/** For operations that answer true or false. */
+inline bool refuse(const Keel::Error::ErrorCode& reason)
+{
+    Keel::Error::SetLastError(reason);
+    return false;
+}
+
 } // namespace Salvik::errors

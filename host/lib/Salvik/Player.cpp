@@ -18,12 +18,6 @@ namespace Salvik
 namespace
 {
 
-bool refuse(const Keel::Error::ErrorCode& reason)
-{
-    Keel::Error::SetLastError(reason);
-    return false;
-}
-
 std::string nameOf(const std::string& elementId)
 {
     const auto feed = world::feedOf(elementId);
@@ -46,7 +40,7 @@ bool Player::showFindings(world::Finding::Kind kind, bool show)
         for (const world::Finding& finding : feed->findings)
             if (finding.kind == kind) places.push_back(finding.place);
     display.setFindings(kind, places);
-    return !show || !places.empty() || refuse(errors::notSupported);
+    return !show || !places.empty() || errors::refuse(errors::notSupported);
 }
 
 Player::Player() { players().push_back(this); }
@@ -68,9 +62,9 @@ Player* Player::at(int port)
 bool Player::start(WId window, int streamType)
 {
     stop();
-    if (elementId.empty()) return refuse(errors::noCamera);
+    if (elementId.empty()) return errors::refuse(errors::noCamera);
     surface = VideoSurface::find(window);
-    if (!surface) return refuse(errors::noWindow);
+    if (!surface) return errors::refuse(errors::noWindow);
 
     surface->setLive(true);
     base.pauseAnalyze(false);
@@ -101,7 +95,7 @@ Sorvik::Frame Player::newestFrame() const { return stream ? stream->newestFrame(
 bool Player::snapshot()
 {
     const auto frame = newestFrame();
-    if (!frame) return refuse(errors::notPlaying);
+    if (!frame) return errors::refuse(errors::notPlaying);
     const std::string path = save(Sorvik::toImage(frame));
     if (path.empty()) return false;
     lastSnapshot = path;
@@ -119,22 +113,22 @@ std::string Player::save(const QImage& picture) const
         written.commit())
         return path;
     if (!path.empty()) QFile::remove(file);
-    refuse(errors::cannotWrite);
+    errors::refuse(errors::cannotWrite);
     return {};
 }
 
 bool Player::startRecord()
 {
     const auto frame = newestFrame();
-    if (!frame) return refuse(errors::notPlaying);
+    if (!frame) return errors::refuse(errors::notPlaying);
     return stream->recording.start(settings::recordFolder(), nameOf(elementId), Sorvik::sizeOf(frame));
 }
 
 bool Player::openSound()
 {
-    if (!stream) return refuse(errors::notPlaying);
+    if (!stream) return errors::refuse(errors::notPlaying);
     if (sound.isOpen()) return true;
-    if (!sound.open()) return refuse(errors::noSpeaker);
+    if (!sound.open()) return errors::refuse(errors::noSpeaker);
     tell(SoundOpened);
     return true;
 }

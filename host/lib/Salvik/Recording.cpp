@@ -35,19 +35,13 @@ std::string claimFile(const std::string& folder, const std::string& name, const 
 
 bool Recording::start(const std::string& newFolder, const std::string& newName, const QSize& size)
 {
-    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
-        Keel::Error::SetLastError(errors::diskFull);
-        return false;
-    }
+    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return errors::refuse(errors::diskFull);
     std::lock_guard lock(mutex);
     if (running) return true;
     folder = newFolder;
     name = newName;
     openFile(size);
-    if (!writer) {
-        Keel::Error::SetLastError(errors::cannotWrite);
-        return false;
-    }
+    if (!writer) return errors::refuse(errors::cannotWrite);
     spaceChecked = Clock::now();
     running = true;
     tell(RecordStarted);

@@ -154,7 +154,8 @@ bool Copier::openFile(const Order& order, const AVStream& pictures, std::int64_t
 {
     place = reserve(order.name, suffixes[kind]);
     fileBegin = begin;
-    if (place) file = FilmCopy::create(writtenPath(), kind == SoundAlone ? nullptr : &pictures, begin, true);
+    if (place)
+        file = Sorvik::FilmCopy::create(writtenPath(), kind == SoundAlone ? nullptr : &pictures, begin, true);
     if (!file) {
         fail(errors::cannotWrite);
         return false;

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "../../Sorvik/media/FilmCopy.h"
 #include "../Playlist.h"
 #include "Download.h"
-#include "FilmCopy.h"
 #include "FilmSource.h"
 #include "host/world/recordings/Archive.h"
 
@@ -56,7 +56,7 @@ private:
     const Kind kind;
     Keel::Error::ErrorCode error = errors::none;
     std::unique_ptr<Keel::UnfinishedFile> place;
-    std::unique_ptr<FilmCopy> file;
+    std::unique_ptr<Sorvik::FilmCopy> file;
     std::int64_t fileBegin = 0;
     /** Milliseconds, of this order and of all. */
     world::Span current;

@@ -78,7 +78,7 @@ bool copyWithSound(DownloadRun& run, const Order& video, const std::string& targ
 {
     const auto source = FilmSource::open(video.name);
     const auto copy =
-        source ? FilmCopy::create(target, &source->pictures(), video.span.begin, true) : nullptr;
+        source ? Sorvik::FilmCopy::create(target, &source->pictures(), video.span.begin, true) : nullptr;
     if (!copy) return false;
     SoundTrack sound(camera, video.span.begin, run.cancelled);
     while (AVPacket* const picture = run.cancelled ? nullptr : source->read()) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "../../Sorvik/media/SoundWriter.h"
+#include "SoundWriter.h"
 
 #include <string>
 
@@ -8,7 +8,7 @@ struct AVFormatContext;
 struct AVPacket;
 struct AVStream;
 
-namespace Davrel
+namespace Sorvik
 {
 
 /** A new film from pictures that are copied as they are, from one film or several. */
@@ -26,7 +26,7 @@ public:
     /** The time is in milliseconds from the start. Changes the packet. */
     bool add(AVPacket& picture, const AVStream& from, std::int64_t time);
     /** The sound ends at that time. */
-    bool add(const Sorvik::Samples& samples, std::int64_t end);
+    bool add(const Samples& samples, std::int64_t end);
     /** Closes the file. False when something couldn't be written. */
     bool finish();
 
@@ -35,9 +35,9 @@ private:
 
     AVFormatContext* container = nullptr;
     AVStream* stream = nullptr;
-    std::unique_ptr<Sorvik::SoundWriter> sound;
+    std::unique_ptr<SoundWriter> sound;
     std::int64_t last = -1;
     bool good = true;
 };
 
-} // namespace Davrel
+} // namespace Sorvik

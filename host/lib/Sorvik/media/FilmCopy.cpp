@@ -9,7 +9,7 @@ extern "C" {
 #include <libavformat/avformat.h>
 }
 
-namespace Davrel
+namespace Sorvik
 {
 
 std::unique_ptr<FilmCopy> FilmCopy::create(const std::string& path, const AVStream* pictures,
@@ -26,7 +26,7 @@ std::unique_ptr<FilmCopy> FilmCopy::create(const std::string& path, const AVStre
         copy->stream->time_base = {1, 1000};
         copy->stream->avg_frame_rate = pictures->avg_frame_rate;
     }
-    if (withSound && !(copy->sound = Sorvik::SoundWriter::create(*container))) return nullptr;
+    if (withSound && !(copy->sound = SoundWriter::create(*container))) return nullptr;
     const auto began =
         QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
     av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
@@ -66,7 +66,7 @@ bool FilmCopy::add(AVPacket& picture, const AVStream& from, std::int64_t time)
     return good = good && av_interleaved_write_frame(container, &picture) >= 0;
 }
 
-bool FilmCopy::add(const Sorvik::Samples& samples, std::int64_t end)
+bool FilmCopy::add(const Samples& samples, std::int64_t end)
 {
     return good = good && (!sound || sound->add(samples, end));
 }
@@ -78,4 +78,4 @@ bool FilmCopy::finish()
     return good;
 }
 
-} // namespace Davrel
+} // namespace Sorvik
