@@ -175,8 +175,9 @@ TEST_P(TalkOver, EveryWayOutEndsIt)
         ASSERT_TRUE(wait([&] { return !states.empty(); }));
         wayOut();
         EXPECT_TRUE(wait([&] { return isSilent(); })) << "way " << &wayOut - waysOut;
-        if (CCameraVoiceTalkController::Existing())
+        if (CCameraVoiceTalkController::Existing()) {
             EXPECT_TRUE(wait([&] { return states.size() % 4 == 0; })) << "way " << &wayOut - waysOut;
+        }
         states.clear();
     }
 }
