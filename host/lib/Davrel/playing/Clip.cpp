@@ -20,7 +20,7 @@ namespace
 using Clock = std::chrono::steady_clock;
 
 /** Where the playback jumps, the clip goes straight on. */
-constexpr std::int64_t pictureMs = 40, longestPauseMs = 3000;
+constexpr std::int64_t pictureMs = 40, longestHopMs = 3000;
 
 CPlaybackObserver::Param event(CPlaybackObserver::Param about, std::int32_t type,
                                const Keel::Error::ErrorCode& error = errors::none)
@@ -81,7 +81,7 @@ void Clip::add(const Picture& picture)
         take->seen = {picture.time, picture.time};
     else {
         const auto passed = std::abs(picture.time - take->last);
-        take->length += passed > 0 && passed <= longestPauseMs ? passed : pictureMs;
+        take->length += passed > 0 && passed <= longestHopMs ? passed : pictureMs;
     }
     take->last = picture.time;
     take->seen = {std::min(take->seen.begin, picture.time), std::max(take->seen.end, picture.time)};
