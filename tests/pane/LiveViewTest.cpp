@@ -273,7 +273,8 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
 {
     const auto openMenu = [&] {
         QStringList entries;
-        QTimer::singleShot(300, pane, [&] {
+        QTimer whileOpen;
+        QObject::connect(&whileOpen, &QTimer::timeout, [&] {
             auto* menu = QApplication::activePopupWidget();
             if (!menu) return;
             look("menu");
@@ -281,8 +282,8 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
                 if (!action->isSeparator() && action->isVisible()) entries += action->text();
             menu->close();
         });
-        pane->OnShowMenu({200, 100});
-        QTest::qWait(400);
+        whileOpen.start(10);
+        pane->OnShowMenu({200, 100}); // returns when the menu is closed
         return entries;
     };
     EXPECT_THAT(openMenu(), IsEmpty());

@@ -53,13 +53,11 @@ public:
     explicit CBaseDialog(QWidget* parent = nullptr);
 
     void SetTitle(const QString& title);
-    void SetCloseButtonVisible(bool visible);
     QWidget* GetSetUpUiWidget() const { return content; }
     void setVisible(bool visible) override;
 
 private:
     QLabel* titleLabel;
-    QPushButton* closeButton;
     QWidget* content;
 };
 

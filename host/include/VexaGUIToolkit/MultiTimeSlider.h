@@ -33,7 +33,6 @@ public:
 
     /** How much time the whole width stands for. */
     void SetSpan(int seconds);
-    int GetSpan() const { return span; }
     /** Whole days beyond which the strip doesn't move. Without them it moves freely. */
     void SetTimeRange(const QDate& first, const QDate& last);
     void ClearTime();

@@ -52,10 +52,7 @@ CEagleEyeCtrl::~CEagleEyeCtrl() { EagleEyeSetParam(shown, false); }
 
 bool CEagleEyeCtrl::EagleEyeSetParam(int port, bool on)
 {
-    if (port < 0) {
-        Keel::Error::SetLastError(Salvik::errors::notPlaying);
-        return false;
-    }
+    if (port < 0) return Salvik::errors::refuse(Salvik::errors::notPlaying);
     std::lock_guard lock(mutex);
     views.erase(shown);
     views.erase(port);
@@ -68,10 +65,7 @@ bool CEagleEyeCtrl::EagleEyeRotate(int port, const EagleEyeTransform& movement)
 {
     std::lock_guard lock(mutex);
     const auto view = views.find(port);
-    if (view == views.end()) {
-        Keel::Error::SetLastError(Salvik::errors::notPlaying);
-        return false;
-    }
+    if (view == views.end()) return Salvik::errors::refuse(Salvik::errors::notPlaying);
     // At its edge, the picture stays.
     const auto turn = [](float angle, double whole) {
         return float(std::clamp<double>(angle, -whole / 2, whole / 2));

@@ -67,16 +67,14 @@ void PlaceOverParent(QDialog& dialog)
 }
 
 CBaseDialog::CBaseDialog(QWidget* parent)
-    : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint),
-      titleLabel(new QLabel),
-      closeButton(new QPushButton),
-      content(new QWidget)
+    : QDialog(parent, Qt::Dialog | Qt::FramelessWindowHint), titleLabel(new QLabel), content(new QWidget)
 {
     auto* title = new CFancyTitle;
     title->setObjectName("dialogTitle");
     auto* titleRow = new QHBoxLayout(title);
     titleRow->setContentsMargins(16, 0, 8, 0);
     titleRow->addWidget(titleLabel, 1);
+    auto* closeButton = new QPushButton;
     titleRow->addWidget(closeButton);
     titleLabel->setTextFormat(Qt::PlainText);
     closeButton->setObjectName("dialogClose");
@@ -102,8 +100,6 @@ void CBaseDialog::SetTitle(const QString& title)
     titleLabel->setText(title);
     setWindowTitle(title);
 }
-
-void CBaseDialog::SetCloseButtonVisible(bool visible) { closeButton->setVisible(visible); }
 
 CBaseDialogWithBottom::CBaseDialogWithBottom(QWidget* parent)
     : CBaseDialog(parent),

@@ -50,7 +50,6 @@ public:
     vexacore::IElement* GetElement() const { return element; }
     std::int64_t GetBeginTime() const { return begin; }
     std::int64_t GetEndTime() const { return end; }
-    const QList<QDate>& GetSearchedDays() const { return days; }
 
     std::string GetRuvexSession() const;
     void FreeRuvexSession() { cameraSearch.FreeSession(); }
