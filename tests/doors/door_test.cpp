@@ -112,6 +112,7 @@ TEST_F(DoorTest, ALinkedDoorThatIsGoneGivesWayToNoOtherByItself)
     dialog->findChild<VexaGUIToolkit::CSwitchBox*>()->setChecked(false);
     save(dialog);
     EXPECT_FALSE(doorOf("cam-203").IsLinked());
+    EXPECT_FALSE(isOffered(Type::DoorActions));
 }
 
 TEST(DoorBox, WaitsForTheLinkedDoorAndTakesNoOther)
@@ -197,7 +198,7 @@ TEST_F(DoorTest, TheDialogGoesWithItsCamera)
     EXPECT_TRUE(!dialog || !dialog->isVisible());
 }
 
-TEST_F(DoorTest, TheElectricLockShowsOnlyWhatTheDeviceDid)
+TEST_F(DoorTest, LockAndLampShowOnlyWhatTheDeviceDid)
 {
     ASSERT_TRUE(play("cam-201"));
     const QString offersOpening = action(Type::ElectricLock)->text();
@@ -210,6 +211,12 @@ TEST_F(DoorTest, TheElectricLockShowsOnlyWhatTheDeviceDid)
     action(Type::ElectricLock)->trigger();
     EXPECT_TRUE(waitFor([&] { return device.outputs().front().on; })) << "the second click opens, too";
     EXPECT_TRUE(waitFor([&] { return action(Type::ElectricLock)->text() != offersOpening; }));
+
+    action(Type::AlarmLamp)->trigger();
+    EXPECT_TRUE(waitFor([&] { return device.outputs().back().on; }));
+    action(Type::ElectricLock)->trigger();
+    EXPECT_TRUE(waitFor([&] { return !device.outputs().front().on; }));
+    EXPECT_TRUE(device.outputs().back().on);
 }
 
 TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
@@ -229,6 +236,7 @@ TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
         world::CameraSettings settings;
         settings.id = "station-" + std::to_string(++number);
         settings.areaId = "area-centre";
+        settings.device.strSerialNo = settings.id;
         settings.device.iDeviceType = vexacore::CameraDeviceData::IntercomDoorStation;
         settings.device.iAccessType = vexacore::CameraDeviceData::Direct;
         ASSERT_TRUE(site().addCamera(settings, ability));
@@ -236,6 +244,11 @@ TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
         EXPECT_TRUE(waitFor([&, offered = offered] { return isOffered(offered); }));
         for (const Type other : {Type::OpenLock, Type::Locks, Type::LockOperations})
             EXPECT_EQ(isOffered(other), other == offered) << number;
+        if (offered != Type::Locks) continue;
+        action(Type::Lock2)->trigger();
+        const world::Device& device = site().camera(settings.id)->device();
+        EXPECT_TRUE(waitFor([&] { return device.lockCommand(1) == "OPEN"; }));
+        EXPECT_EQ(device.lockCommand(0), "") << "the other door stays shut";
     }
 }
 

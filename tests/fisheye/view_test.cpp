@@ -4,6 +4,7 @@
 #include <Pantavo/Pantavo.h>
 
 #include <QAbstractItemView>
+#include <QMenu>
 
 #include <cstring>
 
@@ -165,6 +166,33 @@ TEST_F(FisheyeView, TheDeviceLearnsHowTheCameraHangs)
         emit view()->signalMountChanged(type);
         EXPECT_TRUE(waitFor([value = value] { return storedMount() == value; })) << type;
     }
+}
+
+TEST_F(FisheyeView, TellsHowTheCameraHangsOnceItsDeviceAnswers)
+{
+    emit view()->signalMountChanged(pantavo::MountType::Wall);
+    ASSERT_TRUE(waitFor([] { return storedMount() == 2; }));
+    world::Device& device = site().camera("cam-101")->device();
+    device.hold(true);
+    // The answer for this one comes when it is closed.
+    choose(pane, Action::Fisheye);
+    open();
+    choose(pane, Action::Fisheye);
+    open();
+    device.hold(false);
+    EXPECT_TRUE(waitFor([this] {
+        view()->showMountTypes({});
+        auto* const menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+        const bool marked = menu && menu->actions()[1]->isChecked();
+        if (menu) menu->close();
+        return marked;
+    }));
+}
+
+TEST_F(FisheyeView, GrowsWithItsPane)
+{
+    pane->resize(300, 200);
+    EXPECT_EQ(view()->width(), 298);
 }
 
 TEST(FisheyeMount, SettingsThatCantBeReadArentOverwritten)

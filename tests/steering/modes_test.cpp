@@ -169,12 +169,15 @@ protected:
 TEST_F(LinkedCameras, MarkPlacesUntilTheUserSteersHimself)
 {
     head().change(&world::HeadState::linkage, true);
-    show(pane, "cam-101");
     pane->Select();
-    QTimer::singleShot(300, pane, [] {
-        if (QWidget* menu = QApplication::activePopupWidget()) menu->close();
-    });
-    pane->OnShowMenu({200, 100});
+    // Each camera is asked, not just the first one.
+    for (const char* camera : {"cam-102", "cam-101"}) {
+        show(pane, camera);
+        QTimer::singleShot(300, pane, [] {
+            if (QWidget* menu = QApplication::activePopupWidget()) menu->close();
+        });
+        pane->OnShowMenu({200, 100});
+    }
     told();
     EXPECT_TRUE(waitFor([&] {
         press(pane, 50, 50);

@@ -115,6 +115,15 @@ TEST_F(VideoPtz, NoCameraKeepsMoving)
     EXPECT_EQ(panel.Control().GetCamera(), nullptr);
 }
 
+TEST_F(VideoPtz, APaneThatHasLeftTheListDoesNotTakeThePanel)
+{
+    show(other, "cam-102");
+    manager.SetPlayWindows({other});
+    other->Select();
+    pane->Select();
+    EXPECT_TRUE(panel.Control().IsShowing(site().camera("cam-102").get()));
+}
+
 TEST_F(VideoPtz, AnInterruptedStreamEndsTheMove)
 {
     press(pane, 90, 50);

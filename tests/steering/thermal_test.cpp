@@ -145,6 +145,12 @@ TEST_F(Thermal, AClickTellsTheTemperatureWhileThatIsWanted)
     click({200, 150});
     EXPECT_THAT(QToolTip::text().toStdString(), HasSubstr("25"));
     look("temperature");
+    // Measuring by hand meanwhile changes nothing about the wish.
+    for (int time = 0; time < 2; ++time) choose(pane, Action::ManualThermometry);
+    QToolTip::hideText();
+    ASSERT_TRUE(waitFor([] { return !QToolTip::isVisible(); }));
+    click({200, 150});
+    EXPECT_TRUE(waitFor([] { return QToolTip::isVisible(); }));
     choose(pane, Action::TemperatureInfo);
     EXPECT_TRUE(waitFor([] { return !QToolTip::isVisible(); }));
 }
@@ -225,6 +231,11 @@ TEST_F(EagleEye, MouseWheelAndPanelMoveTheView)
     QTest::qWait(100);
     EXPECT_EQ(view().fVertical, after);
     EXPECT_TRUE(told().empty());
+    panel.Dispatch().Press(VexaPlayWindow::UpLeft);
+    other->Select();
+    const float left = view().fVertical;
+    QTest::qWait(100);
+    EXPECT_EQ(view().fVertical, left) << "nobody holds it any more";
 
     pane->StopLiveView();
     EXPECT_FALSE(view().iOn);

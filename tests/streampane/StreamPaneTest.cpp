@@ -137,10 +137,13 @@ TEST_F(StreamPane, SoundReplacesThePictureUntilACameraIsShown)
     const auto tools = bar()->findChildren<QToolButton*>();
     const auto record = std::ranges::find_if(tools, [](const auto* button) { return button->isVisible(); });
     ASSERT_TRUE(record != tools.end());
+    const QString offer = (*record)->toolTip();
     QTest::mouseClick(*record, Qt::LeftButton);
     EXPECT_TRUE(audio()->IsAudioRecording());
+    EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() != offer; }));
     QTest::mouseClick(*record, Qt::LeftButton);
     EXPECT_FALSE(audio()->IsAudioRecording());
+    EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() == offer; }));
 
     ASSERT_TRUE(play("cam-102"));
     EXPECT_FALSE(audio()->isVisible());
@@ -224,7 +227,10 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
 
     choosePlay(Play::Pause);
     EXPECT_TRUE(player().IsPause());
+    const auto* const badge = stream->findChild<QLabel*>("m_pLabPlaybackState");
+    EXPECT_TRUE(badge->isVisible());
     choosePlay(Play::SwitchToLiveView);
+    EXPECT_FALSE(badge->isVisible());
     EXPECT_FALSE(display()->isVisible());
     EXPECT_FALSE(player().IsPlaybacking());
     const QImage before = stream->GetSurface()->shownFrame();

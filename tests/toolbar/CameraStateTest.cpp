@@ -125,7 +125,31 @@ TEST_F(CameraState, TheBadgeStaysWhileAnAlarmRuns)
     EXPECT_EQ(badges(), QStringList("Line crossed"));
     ASSERT_TRUE(play("cam-102"));
     EXPECT_EQ(badges(), QStringList());
+    alarm(3, true, "Another camera's");
+    EXPECT_EQ(badges(), QStringList());
+    alarm(3, false);
     alarm(100001, false);
+}
+
+TEST_F(CameraState, ABadgeTellsThatTheDeviceRecords)
+{
+    auto* const states = VexaPlayWindow::CGetDeviceRecordStateManager::Instance();
+    auto* const poll = states->findChild<QTimer*>();
+    const int usual = poll->interval();
+    poll->setInterval(10);
+    ASSERT_TRUE(play("cam-101"));
+    world::Device& device = site().camera("cam-101")->device();
+    for (const bool records : {true, false, true}) {
+        device.setRecording(1, records);
+        const QStringList expected = records ? QStringList("The device is recording") : QStringList();
+        EXPECT_TRUE(waitFor([&] { return badges() == expected; }));
+    }
+    const std::string id = site().camera("cam-101")->GetDeviceID();
+    EXPECT_TRUE(states->GetRecordState(1, id));
+    pane->StopLiveView();
+    EXPECT_EQ(badges(), QStringList());
+    EXPECT_FALSE(states->GetRecordState(1, id)) << "nobody asks for it any more";
+    poll->setInterval(usual);
 }
 
 TEST_F(CameraState, TheAlarmOutputsOpenBesideTheToolBar)
@@ -148,6 +172,9 @@ TEST_F(CameraState, TheAlarmOutputsOpenBesideTheToolBar)
     emit outputs->signalOpenAudio(true);
     EXPECT_EQ(badges(), QStringList("Sound alarm"));
     emit outputs->signalOpenAudio(false);
+    emit outputs->signalOpenLight(true);
+    EXPECT_EQ(badges(), QStringList("Light alarm"));
+    emit outputs->signalOpenLight(false);
     EXPECT_EQ(badges(), QStringList());
     QEvent leave(QEvent::Leave);
     QCursor::setPos(outputs->geometry().center());

@@ -304,6 +304,10 @@ TEST_F(ToolBar, TheTimeOfAPlaybackIsCentredOnce)
     bar()->OnStopPlayBack();
     bar()->OnUpdateTimeSlider(start + 60);
     EXPECT_EQ(slider->TimeAt(slider->width() / 2), start + 60);
+    bar()->SetToolBarType(PaneToolBar::TaskLiveView);
+    bar()->SetToolBarType(PaneToolBar::TaskPlayback);
+    bar()->OnUpdateTimeSlider(start + 120);
+    EXPECT_EQ(slider->TimeAt(slider->width() / 2), start + 120);
 }
 
 TEST_F(ToolBar, AClickOnTheTimeMovesOnlyThePlaybackOnShow)
