@@ -1,10 +1,12 @@
 #include "playwindow/controller/LiveView/CameraDevice.h"
+#include "playwindow/ui/LiveView/ToolBar/StreamPlayToolBar.h"
 #include "steering/SteeringTest.h"
 
 #include <Pantavo/Pantavo.h>
 
 #include <QAbstractItemView>
 #include <QMenu>
+#include <QToolButton>
 
 #include <cstring>
 
@@ -174,14 +176,22 @@ TEST_F(FisheyeView, TellsHowTheCameraHangsOnceItsDeviceAnswers)
     ASSERT_TRUE(waitFor([] { return storedMount() == 2; }));
     world::Device& device = site().camera("cam-101")->device();
     device.hold(true);
-    // The answer for this one comes when it is closed.
+    for (int time = 0; time < 2; ++time) {
+        choose(pane, Action::Fisheye);
+        open();
+    }
+    // This answer comes too late.
     choose(pane, Action::Fisheye);
-    open();
-    choose(pane, Action::Fisheye);
-    open();
     device.hold(false);
-    EXPECT_TRUE(waitFor([this] {
-        view()->showMountTypes({});
+    QTest::qWait(100);
+    open();
+    hover(true);
+    const auto tools = pane->findChildren<QToolButton*>();
+    const auto mounts =
+        std::ranges::find(tools, CStreamPlayToolBar::tr("ExpandingMode"), &QToolButton::toolTip);
+    ASSERT_TRUE(mounts != tools.end() && (*mounts)->isVisible());
+    EXPECT_TRUE(waitFor([&] {
+        QTest::mouseClick(*mounts, Qt::LeftButton);
         auto* const menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
         const bool marked = menu && menu->actions()[1]->isChecked();
         if (menu) menu->close();
@@ -210,8 +220,11 @@ TEST(FisheyeMount, SettingsThatCantBeReadArentOverwritten)
 
 TEST_F(FisheyeView, ClosesWhenTheStreamBreaksOff)
 {
+    const QAction* const entry = pane->GetMenu()->GetAction(Action::Fisheye);
+    const QString offersToClose = entry->text();
     site().camera("cam-101")->setOnline(false);
     EXPECT_TRUE(waitFor([this] { return !view(); }));
+    EXPECT_NE(entry->text(), offersToClose);
     EXPECT_FALSE(pane->GetSurface()->isHidden());
     EXPECT_FALSE(pane->isFisheyeViewShown());
 }

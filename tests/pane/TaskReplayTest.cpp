@@ -57,6 +57,13 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
     menu->GetAction(TaskPlaybackMenuMgr::SwitchToLiveView)->trigger();
     EXPECT_EQ(pane->Content().toolBar(), PaneToolBar::TaskLiveView);
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
+
+    // A replay that breaks off makes room, too.
+    pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
+    ASSERT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskPlayback; }));
+    site().camera("cam-101")->setOnline(false);
+    EXPECT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskLiveView; }));
+    EXPECT_EQ(results.last()[0], false);
     pane->StopLiveView();
     delete std::exchange(pane, nullptr);
 }

@@ -138,12 +138,19 @@ TEST_F(StreamPane, SoundReplacesThePictureUntilACameraIsShown)
     const auto record = std::ranges::find_if(tools, [](const auto* button) { return button->isVisible(); });
     ASSERT_TRUE(record != tools.end());
     const QString offer = (*record)->toolTip();
-    QTest::mouseClick(*record, Qt::LeftButton);
-    EXPECT_TRUE(audio()->IsAudioRecording());
-    EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() != offer; }));
-    QTest::mouseClick(*record, Qt::LeftButton);
-    EXPECT_FALSE(audio()->IsAudioRecording());
-    EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() == offer; }));
+    const auto* const badge = stream->findChild<QLabel*>("m_pLabRecordState");
+    // Without sound there is no file, and nobody tells of its end.
+    for (const bool heard : {true, false}) {
+        site().camera("cam-101")->setOnline(heard);
+        ASSERT_TRUE(waitFor([&, heard = heard] { return information().ShownErrors().isEmpty() == heard; }));
+        QTest::mouseClick(*record, Qt::LeftButton);
+        EXPECT_TRUE(audio()->IsAudioRecording());
+        EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() != offer && badge->isVisible(); }));
+        QTest::qWait(100);
+        QTest::mouseClick(*record, Qt::LeftButton);
+        EXPECT_FALSE(audio()->IsAudioRecording());
+        EXPECT_TRUE(waitFor([&] { return (*record)->toolTip() == offer && !badge->isVisible(); }));
+    }
 
     ASSERT_TRUE(play("cam-102"));
     EXPECT_FALSE(audio()->isVisible());
@@ -368,6 +375,19 @@ TEST_F(StreamPane, AReplayThatBreaksOffMakesRoomForTheLiveView)
     EXPECT_EQ(QList<QVariantList>(results), (QList<QVariantList>{{false}}));
 }
 
+TEST_F(StreamPane, AReplayThatBreaksOffStaysForAnOwnerWhoReturnsHimself)
+{
+    stream->SetAutoReturnToLiveView(false);
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    QSignalSpy results(stream, &LivePane::signalPlaybackResult);
+    site().camera("cam-101")->setOnline(false);
+    ASSERT_TRUE(waitFor([&] { return !results.isEmpty(); }));
+    EXPECT_EQ(results.last()[0], false);
+    EXPECT_TRUE(display()->isVisible());
+}
+
 TEST_F(StreamPane, AReplayThatHasCaughtUpMakesRoomForTheLiveView)
 {
     ASSERT_TRUE(play("cam-101"));
@@ -435,6 +455,12 @@ TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
     page->findChild<QPushButton*>("m_pBtnOK")->click();
     EXPECT_TRUE(waitFor([&] { return display()->isVisible(); }));
     EXPECT_FALSE(page->isVisible());
+
+    emit player().signalInputStreamKey("cam-101", true);
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    ASSERT_TRUE(play("cam-102"));
+    emit stream->streamKeyAccepted();
+    EXPECT_FALSE(player().IsPlaybacking()) << "the next camera's key starts no replay";
 }
 
 TEST_F(StreamPane, AnotherCameraEndsThePlayback)

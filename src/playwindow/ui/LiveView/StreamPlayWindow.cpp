@@ -8,6 +8,8 @@
 #include <Vexacore/AudioInput.h>
 #include <Vexacore/LocalData.h>
 
+#include <QPointer>
+
 #include <algorithm>
 
 using VexaPlayWindow::AudioStreamPlayWnd;
@@ -19,15 +21,25 @@ namespace
 class AudioRecording : public PaneFeature
 {
 public:
-    explicit AudioRecording(AudioStreamPlayWnd& audio) : audio(audio) {}
+    AudioRecording(LivePane& pane, AudioStreamPlayWnd& audio) : pane(pane), audio(audio) {}
 
     std::vector<PaneAction> actions() override
     {
-        return {{CLiveViewMenuMgr::LiveViewActionType::ToolbarRecording,
-                 [this](auto&) { audio.ToggleAudioRecord(); }}};
+        return {{CLiveViewMenuMgr::LiveViewActionType::ToolbarRecording, [this](auto&) { toggle(); }}};
     }
 
 private:
+    void toggle()
+    {
+        const QPointer<LivePane> shown = &pane;
+        audio.ToggleAudioRecord();
+        if (!shown) return;
+        // No notice tells of the end of a recording in which nothing was heard.
+        pane.GetMenu()->SetAlternateRecordState(audio.IsAudioRecording());
+        pane.ShowContent();
+    }
+
+    LivePane& pane;
     AudioStreamPlayWnd& audio;
 };
 
@@ -59,7 +71,7 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
     auto view = std::make_unique<AudioView>(*audio);
     audioView = view.get();
     AddContent(std::move(view));
-    AddFeature(std::make_unique<AudioRecording>(*audio));
+    AddFeature(std::make_unique<AudioRecording>(*this, *audio));
     auto targetsFeature = std::make_unique<TargetsFeature>(*this);
     targets = targetsFeature.get();
     AddFeature(std::move(targetsFeature));
