@@ -38,7 +38,6 @@ HostWindow::HostWindow(const QString& path)
     setWindowTitle(about->getAIName());
     setWindowIcon(QIcon(about->getAIIconUrl()));
     createTitle(about->getObjectName());
-    addDownloads();
     addTitleButton("Settings", tr("Settings"), [this] { panel->onConfigBtnClicked(); });
     addTitleButton("Minimise", tr("Minimise"), [this] {
         panel->onMinmumBtnClicked();

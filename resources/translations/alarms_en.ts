@@ -403,6 +403,10 @@
 <context>
     <name>Kavrix::TrafficSetupWnd</name>
     <message>
+        <source>CardHas%1Lines</source>
+        <translation>A card has room for %1 lines. Clear another one first.</translation>
+    </message>
+    <message>
         <source>SelectTheStoragePath</source>
         <translation>Folder for alarm pictures</translation>
     </message>

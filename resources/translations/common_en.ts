@@ -84,6 +84,10 @@
         <translation>Picture saved: %1</translation>
     </message>
     <message>
+        <source>FileSaved%1</source>
+        <translation>Saved: %1</translation>
+    </message>
+    <message>
         <source>ExpandAll</source>
         <translation>Open all</translation>
     </message>

@@ -112,15 +112,15 @@
     </message>
     <message>
         <source>OtherCaptureModes</source>
-        <translation>More pictures</translation>
+        <translation>More ways to take a picture</translation>
     </message>
     <message>
         <source>PrintSnapshot</source>
-        <translation>Print picture…</translation>
+        <translation>Print a picture</translation>
     </message>
     <message>
         <source>CustomCapture</source>
-        <translation>Take picture with a name…</translation>
+        <translation>Take a picture and name it</translation>
     </message>
     <message>
         <source>Download</source>

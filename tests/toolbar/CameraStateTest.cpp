@@ -180,6 +180,9 @@ TEST_F(CameraState, TheAlarmOutputsOpenBesideTheToolBar)
     QCursor::setPos(outputs->geometry().center());
     QCoreApplication::sendEvent(pane, &leave);
     EXPECT_TRUE((*tool)->isVisible()) << "the user still works with the pane";
+    QEvent deactivate(QEvent::WindowDeactivate);
+    QCoreApplication::sendEvent(outputs, &deactivate);
+    EXPECT_TRUE(outputs->isVisible()) << "the wait for a switch had the focus for a moment";
     QCursor::setPos(pane->mapToGlobal({pane->width() + 50, -10}));
     QCoreApplication::sendEvent(outputs, &leave);
     EXPECT_FALSE(outputs->isVisible());

@@ -187,7 +187,7 @@ TEST_F(SoundAlone, ARecordingCanBePlayedAndLastsAsLongAsItTook)
     ASSERT_TRUE(hears(3));
     ASSERT_EQ(recordings().size(), 1);
     const QString path = folder.filePath(recordings()[0]);
-    EXPECT_EQ(information().ShownNotes(), QStringList(path));
+    EXPECT_EQ(information().ShownNotes(), QStringList("Saved: " + path));
 
     const auto sound = soundOf(path);
     EXPECT_NEAR(double(sound.size()) / Sorvik::sampleRate, 1.2, 0.2);

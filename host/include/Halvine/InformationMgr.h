@@ -29,9 +29,9 @@ public:
 
     CInformationMgr();
 
-    /** The flags belong to looks that this host does not have. */
-    void ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool = false, bool = false,
-                                            bool = false);
+    /** The text may be the path of a file that was saved. The other flags belong to looks that this host does not have. */
+    void ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool isFile = false,
+                                            bool = false, bool = false);
     /** The same for what went wrong, which looks its part. */
     void ShowFailureAtScreenRightBottom(const QString& text, QWidget* parent);
     /** A note that is also entered in the event list. */

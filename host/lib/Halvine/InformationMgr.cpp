@@ -28,9 +28,10 @@ CInformationMgr::CInformationMgr()
     qAddPostRoutine([] { VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().CloseAll(); });
 }
 
-void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& text, QWidget* parent, bool, bool,
-                                                         bool)
+void CInformationMgr::ShowInformationAtScreenRightBottom(const QString& message, QWidget* parent, bool isFile,
+                                                         bool, bool)
 {
+    const QString text = isFile ? tr("FileSaved%1").arg(message) : message;
     if (!renew(text)) showNote(new Note(text, icon(":/VexaGUIToolkit/Images/Information.svg"), parent));
 }
 

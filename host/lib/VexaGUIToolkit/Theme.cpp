@@ -44,10 +44,13 @@ const QHash<QString, QColor>& colours()
     return table;
 }
 
-/** Font sizes in pixels. A small screen has less room, so its text is a little smaller. */
-int fontSize(const QString& name)
+/**
+ * Fonts and the space around menu entries, in pixels. A low screen has less room, so all of them are a little smaller:
+ * the longest menu then needs no second column.
+ */
+int sizeOf(const QString& name)
 {
-    static const QHash<QString, int> sizes = {{"small", 12}, {"body", 13}, {"title", 15}};
+    static const QHash<QString, int> sizes = {{"small", 12}, {"body", 13}, {"title", 15}, {"menuRow", 6}};
     const QScreen* screen = QGuiApplication::primaryScreen();
     const bool lowScreen = screen && screen->size().height() < 900;
     return sizes.contains(name) ? sizes[name] - lowScreen : 0;
@@ -110,7 +113,7 @@ QString FillStyleSheet(QString styleSheet)
         filled += styleSheet.midRef(end, found.capturedStart() - end);
         if (colours().contains(name))
             filled += ThemeColor(name).name(QColor::HexArgb);
-        else if (const int size = fontSize(name))
+        else if (const int size = sizeOf(name))
             filled += QString("%1px").arg(size);
         else
             KEEL_LOG(Warn, "Unknown name in a style sheet: " + name.toStdString());
@@ -134,7 +137,7 @@ void ApplyTheme(QApplication& application)
     application.setPalette(widgetPalette());
     QFont font;
     font.setFamilies({"Noto Sans", "Noto Sans CJK SC", "DejaVu Sans"});
-    font.setPixelSize(fontSize("body"));
+    font.setPixelSize(sizeOf("body"));
     application.setFont(font);
     // The general sheet comes first in the alphabet; those of single features refine it.
     const QDir sheets(":/VexaGUIToolkit/Qss");

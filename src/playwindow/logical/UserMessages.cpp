@@ -42,6 +42,11 @@ void UserMessages::noteEvent(const QString& message) const
     information().ShowInfoAtRightBottomANDAddEvent(message, window);
 }
 
+void UserMessages::noteFile(const QString& path) const
+{
+    information().ShowInformationAtScreenRightBottom(path, window, true);
+}
+
 void UserMessages::notePicture(const QString& path) const
 {
     information().ShowSnapshotAtScreenRightBottom(path, window);

@@ -29,6 +29,8 @@ public:
     /** The same two for what went wrong, which looks its part. */
     void noteFailure(const QString& message) const;
     void noteFailureEvent(const QString& message) const;
+    /** Where a file was saved. */
+    void noteFile(const QString& path) const;
     /** A note that shows the picture of this file. */
     void notePicture(const QString& path) const;
     /** Only in the list of events. */

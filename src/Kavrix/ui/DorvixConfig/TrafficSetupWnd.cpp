@@ -14,6 +14,7 @@
 #include <QScreen>
 #include <QStandardPaths>
 #include <QTemporaryFile>
+#include <QToolTip>
 
 namespace Kavrix
 {
@@ -131,7 +132,10 @@ void TrafficSetupWnd::onCurrentIndexChanged(int index)
 
 void TrafficSetupWnd::onOptionClicked(QCheckBox& box, const Group& group)
 {
-    if (box.isChecked() && checkedCount(group.category) > maxCardRows) box.setChecked(false);
+    if (box.isChecked() && checkedCount(group.category) > maxCardRows) {
+        box.setChecked(false);
+        QToolTip::showText(QCursor::pos(), tr("CardHas%1Lines").arg(maxCardRows), &box);
+    }
     updateCounter(group);
 }
 

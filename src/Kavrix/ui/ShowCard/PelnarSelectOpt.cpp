@@ -38,8 +38,14 @@ void CPelnarSelectOpt::resizeEvent(QResizeEvent* event)
 /** At least half the row, and what a short title leaves free. */
 int CPelnarSelectOpt::roomBesideTitle() const
 {
-    const int gaps = 2 * ui->horizontalLayout->spacing() + 2 * ui->horizontalLayout_2->spacing() + 4;
-    const int swatch = ui->labelSelectColor->isHidden() ? 0 : ui->labelSelectColor->width();
+    const auto sides = [](const QLayout& layout) {
+        return layout.contentsMargins().left() + layout.contentsMargins().right();
+    };
+    const int gaps = sides(*ui->horizontalLayout) + ui->horizontalLayout->spacing() +
+                     sides(*ui->horizontalLayout_2) + 2 * ui->frame->frameWidth();
+    const int swatch = ui->labelSelectColor->isHidden()
+                           ? 0
+                           : ui->labelSelectColor->width() + ui->horizontalLayout_2->spacing();
     const int free = width() - ui->labelSelectTitle->sizeHint().width() - swatch - gaps;
     return swatch ? free : qMax(free, width() / 2);
 }

@@ -125,7 +125,7 @@ void SavedMedia::mailPicture(const ShownElement& element, const QString& path)
 
 std::string SavedMedia::list(const ShownElement& element, const RecordingFile& recording) const
 {
-    if (messages.parent()) messages.note(recording.path);
+    if (messages.parent()) messages.noteFile(recording.path);
     auto* files = localFiles();
     if (!files) return {};
     return files->AddRecordFile(element.info.strCameraId, element.info, fileName(recording.path),

@@ -97,7 +97,7 @@ void AudioStreamPlayWnd::onUpdatePreviewStat(const Notice& notice)
         if (notice.errorCode)
             showFailure(notice, "RecordingFailed");
         else
-            messages.note(QString::fromStdString(notice.filePath));
+            messages.noteFile(QString::fromStdString(notice.filePath));
         break;
     case Salvik::AudioDiskFull:
         messages.noteFailure(messages.text("InsufficientHDDSpaceForFiles"));

@@ -54,7 +54,7 @@ void CPlaybackEditTag::OnUpdateTitle()
 {
     const vexacore::ICamera* camera = tags ? tags->GetCamera() : nullptr;
     const QString name = camera ? QString::fromStdString(camera->GetElementName()) : QString();
-    SetTitle(name.isEmpty() ? tr("EditTag") : tr("EditTag") + '(' + name + ')');
+    SetTitle(name.isEmpty() ? tr("EditTag") : tr("EditTag") + " (" + name + ')');
 }
 
 void CPlaybackEditTag::OnClickAction(const QModelIndex& index)

@@ -120,11 +120,15 @@ CAlarmIOControlWidget::CAlarmIOControlWidget(QWidget* parent)
     connect(view, &VexaGUIToolkit::CTableView::SignalClicked, this, &CAlarmIOControlWidget::click);
 }
 
-/** It closes when the user turns away, but not for a message of its own. */
+/**
+ * It closes when the user turns away, but not for a message of its own. That one may be gone already when the window
+ * system tells of it, hence the look at the mouse.
+ */
 bool CAlarmIOControlWidget::event(QEvent* event)
 {
     const bool turnsAway = event->type() == QEvent::Leave || event->type() == QEvent::WindowDeactivate;
-    if (turnsAway && isWindow() && !QApplication::activeModalWidget()) hide();
+    if (turnsAway && isWindow() && !QApplication::activeModalWidget() && !geometry().contains(QCursor::pos()))
+        hide();
     return QFrame::event(event);
 }
 
