@@ -293,7 +293,7 @@
     </message>
     <message>
         <source>DeviceNotSupportediDbsFCJu</source>
-        <translation>The device does not offer this</translation>
+        <translation>Talking is not possible</translation>
     </message>
     <message>
         <source>ScalingFailed</source>
