@@ -58,9 +58,9 @@ std::unique_ptr<SDK_DEV_WORK_STATE> workState(const std::set<int>& recordedChann
     return state;
 }
 
-SDK_DEV_TIME deviceTime()
+SDK_DEV_TIME deviceTime(int secondsBehind)
 {
-    const std::time_t now = std::time(nullptr);
+    const std::time_t now = std::time(nullptr) - secondsBehind;
     std::tm local{};
     localtime_r(&now, &local);
     const auto number = [](int value) { return static_cast<std::uint32_t>(value); };
@@ -121,7 +121,7 @@ void Device::waitWhileHeld()
 std::uint32_t Device::read(std::uint32_t command, int channel, void* record, std::uint32_t size)
 {
     std::lock_guard lock(mutex);
-    if (command == SDK_DEV_GET_TIMECFG) return answer(deviceTime(), record, size);
+    if (command == SDK_DEV_GET_TIMECFG) return answer(deviceTime(abilities.secondsBehind), record, size);
     if (command == SDK_DEV_GET_WORK_STATE) return answer(*workState(recordedChannels), record, size);
     if (command == SDK_DEV_GET_OTHER_STATUS)
         return answer(SDK_DEV_OTHER_STATUS{sizeof(SDK_DEV_OTHER_STATUS),

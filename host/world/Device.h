@@ -58,6 +58,8 @@ struct DeviceAbility
     bool personTracking = false;
     /** Its web interface hands over all patrols at once. */
     bool patrolList = false;
+    /** How far its clock is behind the client's. */
+    int secondsBehind = 0;
 };
 
 struct AlarmOutput

@@ -54,6 +54,11 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
     menu->GetAction(TaskPlaybackMenuMgr::Pause)->trigger();
     EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > earliest + 100; })) << "from its begin again";
 
+    QAction* const recording = menu->GetAction(TaskPlaybackMenuMgr::Recording);
+    const QString offer = recording->text();
+    recording->trigger();
+    EXPECT_TRUE(waitFor([&] { return recording->text() != offer; }));
+
     menu->GetAction(TaskPlaybackMenuMgr::SwitchToLiveView)->trigger();
     EXPECT_EQ(pane->Content().toolBar(), PaneToolBar::TaskLiveView);
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));

@@ -180,11 +180,11 @@ protected:
     }
 
     /** The camera's device has recorded pictures with these numbers, from a second after the begin on. */
-    void record(int second, int first, int count, const QSize& size = {320, 180})
+    void record(double second, int first, int count, const QSize& size = {320, 180})
     {
         const auto path = folder.filePath("recorded.mp4").toStdString();
         numbered::film(path, first, count, size);
-        const auto ms = (begin + second) * 1000;
+        const auto ms = begin * 1000 + std::llround(second * 1000);
         world::Archive::instance().keep(camera->GetElementID(), path, {ms, ms + count * 40});
         QFile::remove(QString::fromStdString(path));
     }

@@ -66,6 +66,24 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
     world::World::instance().session.setDiskFull(false);
 }
 
+TEST_F(Playback, AClipGoesStraightOnWhereThePlaybackJumps)
+{
+    record(0, 0, 1500);
+    ASSERT_TRUE(load({{0, 60}}) && play() && waitForEvent(Davrel::PlaybackStarted));
+    ASSERT_TRUE(player.StartClips());
+    ASSERT_TRUE(waitFor([this, before = shownCount()] { return shownCount() > before + 1; }));
+    ASSERT_TRUE(player.SetPlaybackTime(begin + 50, false, false));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackRunning));
+    player.StopClips();
+    ASSERT_TRUE(waitForEvent(Davrel::ClipSaved));
+    const std::atomic<bool> never = false;
+    const auto clip = Sorvik::VideoReader::open(journal.last(Davrel::ClipSaved).file.filePath, never);
+    ASSERT_TRUE(clip);
+    double length = 0;
+    while (const auto frame = clip->read()) length = clip->secondsOf(frame);
+    EXPECT_LT(length, 10);
+}
+
 TEST_F(Playback, ReportsAClipThatEndsWithItsPane)
 {
     record(0, 0, 100);

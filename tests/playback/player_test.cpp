@@ -23,13 +23,13 @@ TEST_F(Playback, ShowsEveryPictureOnceFromFileToFile)
 TEST_F(Playback, RunsBackwardsPictureByPicture)
 {
     record(0, 0, 60);
-    record(3, 75, 50);
-    ASSERT_TRUE(load({{0, 2}, {3, 5}}));
+    record(60, 75, 50);
+    ASSERT_TRUE(load({{0, 2}, {60, 62}}));
     ASSERT_TRUE(playInReverse(4294967295));
     EXPECT_TRUE(player.IsReversePlaybacking());
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
     auto expected = numbers(124, 75);
-    // The first file ends before its recording does.
+    // The first file ends before its recording does, and nobody waits for the minute in between.
     for (const int number : numbers(49, 0)) expected.push_back(number);
     EXPECT_EQ(shown(), expected);
     EXPECT_TRUE(journal.last(Davrel::PlaybackEnded).flag);
@@ -66,6 +66,26 @@ TEST_F(Playback, GoesToThePictureOfAMomentInBothDirections)
         EXPECT_TRUE(player.IsPlaybacking());
         forgetShown();
         EXPECT_TRUE(waitFor([this] { return shownCount() > 2; }));
+    }
+}
+
+TEST_F(Playback, ShowsNothingButTheWantedPicture)
+{
+    // So no second begins with a key picture.
+    record(-0.4, 0, 260);
+    ASSERT_TRUE(load({{0, 10}}));
+    for (const bool reverse : {false, true}) {
+        journal.clear();
+        ASSERT_TRUE(reverse ? playInReverse(begin + 8) : play());
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted) && player.Pause(true));
+        for (const int second : {7, 3, 4}) {
+            QTest::qWait(100);
+            forgetShown();
+            ASSERT_TRUE(player.SDKFrame(begin + second));
+            ASSERT_TRUE(waitFor([this] { return shownCount() > 0; }));
+            QTest::qWait(100);
+            EXPECT_EQ(shown(), std::vector{10 + second * 25}) << reverse;
+        }
     }
 }
 
@@ -149,6 +169,9 @@ TEST_F(Playback, PausesAndGoesOnWithTheNextPicture)
     ASSERT_TRUE(player.Pause(false));
     ASSERT_TRUE(waitFor([this] { return shownCount() > 0; }));
     EXPECT_EQ(shown().front(), last + 1);
+
+    ASSERT_TRUE(player.Pause(true) && player.SetPlaybackTime(begin + 2, false, false));
+    EXPECT_FALSE(player.IsPause()) << "who goes elsewhere wants to see what happens there";
 }
 
 TEST_F(Playback, ForgetsTheZoomWithTheNextFileAndAStop)

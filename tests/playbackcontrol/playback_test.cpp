@@ -114,6 +114,13 @@ TEST_F(Playback, GoesOnInAnotherWindowAsItWas)
     const int before = other.ticked.count();
     ASSERT_TRUE(wait([&] { return other.ticked.count() > before; })) << "it has arrived";
     EXPECT_FALSE(other.controller->IsPause()) << "the state that failed isn't applied later";
+
+    ASSERT_TRUE(window.controller->StartReversePlayback(past + 100));
+    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    const PlaybackStateRecord reverse = window.controller->GetPlayState();
+    window.controller->StopPlayback();
+    ASSERT_TRUE(other.controller->RestorePlayState(reverse));
+    EXPECT_TRUE(other.controller->IsReversePlaybacking());
 }
 
 TEST_F(Playback, OnePlayerAtATimePlaysInReverse)
@@ -251,6 +258,13 @@ TEST_F(Playback, TheMenuOffersWhatTheDeviceCanDo)
     window.controller->SetPlaySpeed(4);
     EXPECT_FALSE(window.menu.GetAction(Entry::FastForward)->isEnabled());
     EXPECT_TRUE(window.menu.GetAction(Entry::SlowForward)->isEnabled());
+
+    camera("cam-102")->change([](world::CameraSettings& settings) { settings.stream.iChannelKind = 8; });
+    ASSERT_TRUE(play(window, past, "cam-102"));
+    EXPECT_FALSE(isOffered(Entry::ClipRecording));
+    EXPECT_FALSE(window.menu.GetAction(Entry::SlowForward)->isEnabled());
+    window.controller->SetPlaySpeed(3);
+    EXPECT_FALSE(window.menu.GetAction(Entry::FastForward)->isEnabled()) << "such a stream has fewer speeds";
 }
 
 TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
@@ -277,6 +291,8 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == turned; }));
+    ASSERT_TRUE(play(window, past, "cam-102"));
+    EXPECT_FALSE(controller.IsEagleEyeOn()) << "that was the other camera";
 }
 
 TEST_F(Playback, TheEndOfTheRecordingsIsTold)
@@ -285,6 +301,7 @@ TEST_F(Playback, TheEndOfTheRecordingsIsTold)
     ASSERT_TRUE(play(window, past + 598));
     ASSERT_TRUE(wait([&] { return window.stopped.count() == 1; }));
     EXPECT_TRUE(isShown(information().ShownNotes(), "PlaybackCompleted"));
+    EXPECT_FALSE(window.surface.isLive()) << "the last picture would pass for a running one";
     ASSERT_TRUE(window.controller->StartPlayback(-1));
     EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
 }

@@ -115,6 +115,12 @@ TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
     EXPECT_EQ(found(), (QList<int>{0, 1, 2, 3, 4, 5}));
     EXPECT_FALSE(find(0, 5, true));
 
+    archive().delaySearches(200);
+    ASSERT_TRUE(search.SearchRecordFilesByDay(camera().get(), day(first), day(first.addDays(1)) - 1, false));
+    ASSERT_TRUE(find(0, 0, true)) << "a search that was given up has covered nothing";
+    EXPECT_EQ(found(), (QList<int>{0}));
+    archive().delaySearches(0);
+
     ASSERT_TRUE(find(2, 3, true, "cam-102")) << "another camera";
     archive().failNextSearch(deviceAway);
     ASSERT_TRUE(find(2, 4, true, "cam-102"));
@@ -192,6 +198,12 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     EXPECT_LT(controller.GetOSDTime(), past + 630);
     controller.SetPlaybackTime(past + 60);
     ASSERT_TRUE(wait([&] { return controller.GetOSDTime() < past + 600; }));
+    ASSERT_TRUE(controller.Pause(true));
+    site().session.refuse(Halvine::CPermissionManager::Playback);
+    controller.SetPlaybackTime(past + 600);
+    EXPECT_TRUE(controller.IsPause()) << "it goes nowhere without the right";
+    site().session.allowEverything();
+    ASSERT_TRUE(controller.Pause(false));
     ASSERT_TRUE(controller.StartClips());
     ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 62; }));
     EXPECT_TRUE(controller.Snapshot());

@@ -66,6 +66,10 @@ TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
     EXPECT_TRUE(player().IsPause());
     choose(Entry::Play);
     EXPECT_FALSE(player().IsPause());
+    choose(Entry::SingleFrame);
+    ASSERT_TRUE(player().IsFrame());
+    choose(Entry::Play);
+    EXPECT_FALSE(player().IsFrame());
     choose(Entry::FastForward);
     EXPECT_EQ(player().GetPlaybackSpeed(), 1);
 
@@ -73,6 +77,8 @@ TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
     ASSERT_TRUE(wait([&] { return player().IsReversePlaybacking() && player().GetOSDTime() > 0; }));
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 4) << "from where it was";
     ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::Play)->isEnabled(); }));
+    EXPECT_FALSE(menu.GetAction(Entry::SingleFrame)->isVisible());
+    EXPECT_TRUE(menu.GetAction(Entry::SingleFrameReverse)->isVisible());
     choose(Entry::Play);
     ASSERT_TRUE(wait([&] { return player().IsSequencePlaybacking() && player().GetOSDTime() > 0; }));
 
@@ -203,8 +209,42 @@ TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
     EXPECT_TRUE(wait([&] { return surface().shownFrame() == whole; }));
 
     choose(Entry::DigitalZoom);
+    QTest::mousePress(&surface(), Qt::LeftButton, {}, {200, 0});
+    QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {400, 150});
+    const auto isSame = [](const QImage& one, const QImage& other) {
+        const QSize size(40, 30);
+        const QImage a = one.scaled(size, {}, Qt::SmoothTransformation);
+        const QImage b = other.scaled(size, {}, Qt::SmoothTransformation);
+        int difference = 0;
+        for (int y = 0; y < size.height(); ++y)
+            for (int x = 0; x < size.width(); ++x)
+                difference += qAbs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+        return difference < 10 * size.width() * size.height();
+    };
+    const QSize half = whole.size() / 2;
+    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole.copy({{half.width(), 0}, half})); }));
     choose(Entry::Stop);
     EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
+}
+
+TEST_F(PlaybackWindow, TheMouseZoomsOrTurnsButNeverBoth)
+{
+    camera()->change([](world::CameraSettings& settings) { settings.ability.bEagleEye = true; });
+    ASSERT_TRUE(start());
+    choose(Entry::PanoramicView);
+    const auto turns = [&] {
+        const float before = camera()->GetEagleEyeParam().fHorizontal;
+        QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
+        QMouseEvent move(QEvent::MouseMove, QPoint(300, 225), Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&surface(), &move);
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
+        return camera()->GetEagleEyeParam().fHorizontal != before;
+    };
+    EXPECT_TRUE(turns());
+    choose(Entry::DigitalZoom);
+    EXPECT_FALSE(turns());
+    choose(Entry::DigitalZoom);
+    EXPECT_TRUE(turns());
 }
 
 TEST_F(PlaybackWindow, AClickShowsTheTemperature)
@@ -223,7 +263,9 @@ TEST_F(PlaybackWindow, AClickShowsTheTemperature)
     EXPECT_TRUE(wait([&] { return surface().shownFrame() != plain; })) << "what is measured has an outline";
     player().Pause(false);
     EXPECT_THAT(click().toStdString(), StartsWith("CurrentTemperature"));
-    EXPECT_TRUE(wait([&] { return !player().GetThermometricRects().isEmpty(); }));
+    ASSERT_TRUE(wait([&] { return !player().GetThermometricRects().isEmpty(); }));
+    EXPECT_EQ(player().GetThermometricRects().first().first(), QPoint(120, 150))
+        << "where the window shows it";
     ASSERT_TRUE(start(100, "cam-101"));
     EXPECT_TRUE(player().GetThermometricRects().isEmpty()) << "the rules of the camera before";
 }
@@ -252,6 +294,9 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     const auto* model = qobject_cast<CBaseTagFileModel*>(table->model());
     ASSERT_EQ(model->rowCount(), 1);
     EXPECT_EQ(model->index(0, 1).data().toString(), "crash");
+    tags.InsertLabelFile(past + 10, 0, "brake");
+    EXPECT_EQ(model->index(0, 1).data().toString(), "brake") << "by their time";
+    tags.DeleteLabelFile(0);
     QSignalSpy sought(dialog, &CPlaybackEditTag::SignalSetPlaybackTime);
     emit table->SignalClicked(model->index(0, 5), VexaGUIToolkit::RightPixmapRole);
     ASSERT_EQ(sought.count(), 1);
@@ -309,12 +354,19 @@ TEST_F(PlaybackWindow, APictureIsListedUnderTheNameThatTheUserGives)
     const auto name = std::ranges::find(widgets, "m_pEditName", &QWidget::objectName);
     ASSERT_NE(name, widgets.end());
     auto* edit = qobject_cast<QLineEdit*>(*name);
-    edit->setText("crash");
-    QTest::keyClick(edit, Qt::Key_Return);
+    const auto confirm = [edit](const char* text) {
+        edit->setText(text);
+        QTest::keyClick(edit, Qt::Key_Return);
+    };
+    confirm("crash");
     ASSERT_EQ(files("crash.jpg").size(), 1);
     EXPECT_EQ(listed(files("crash.jpg")[0]).elementId, "cam-101");
     EXPECT_EQ(player().GetLastSnapshotPath(), files("crash.jpg")[0].filePath().toStdString());
     EXPECT_THAT(operations(), Contains(806).Times(1));
+
+    choose(Entry::CustomCapture);
+    confirm("jam");
+    EXPECT_THAT(operations(), Contains(806).Times(2)) << "the first picture isn't listed again";
 }
 
 TEST_F(PlaybackWindow, TheNextFileKeepsTheSpeedButNotTheZoom)

@@ -397,6 +397,25 @@ TEST_F(StreamPane, AReplayThatHasCaughtUpMakesRoomForTheLiveView)
     EXPECT_TRUE(information().ShownErrors().isEmpty());
     const QImage before = stream->GetSurface()->shownFrame();
     EXPECT_TRUE(waitFor([&] { return stream->GetSurface()->shownFrame() != before; }));
+
+    stream->SetAutoReturnToLiveView(false);
+    replay(3);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
+    QTest::qWait(100);
+    EXPECT_TRUE(display()->isVisible()) << "its owner decides";
+}
+
+TEST_F(StreamPane, TheDevicesClockCounts)
+{
+    world::Device& device = site().camera("cam-101")->device();
+    world::DeviceAbility ability = device.ability();
+    ability.secondsBehind = 600;
+    device.setAbility(ability);
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 660), 4);
 }
 
 TEST_F(StreamPane, NothingIsReplayedInAPaneThatWasStopped)
@@ -460,7 +479,7 @@ TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
     ASSERT_TRUE(play("cam-102"));
     emit stream->streamKeyAccepted();
-    EXPECT_FALSE(player().IsPlaybacking()) << "the next camera's key starts no replay";
+    EXPECT_FALSE(player().GetSearchController()->IsSearching()) << "that key is for the live view";
 }
 
 TEST_F(StreamPane, AnotherCameraEndsThePlayback)

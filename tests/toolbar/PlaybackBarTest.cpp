@@ -59,6 +59,11 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     ASSERT_TRUE(wait([&] { return button(Entry::Play); }));
     QTest::mouseClick(button(Entry::Play), Qt::LeftButton);
     EXPECT_FALSE(player.IsPause());
+
+    player.Pause(true);
+    bar.SetToolBarType(PaneToolBar::TaskPlayback);
+    QTest::mouseClick(slider, Qt::LeftButton, {}, {400, 10});
+    EXPECT_TRUE(player.IsPause()) << "it stays where it is, for the click was meant for the task";
 }
 
 TEST_F(PlaybackBar, ItsButtonsStandInTheUsersOrder)

@@ -308,6 +308,12 @@ TEST_F(ToolBar, TheTimeOfAPlaybackIsCentredOnce)
     bar()->SetToolBarType(PaneToolBar::TaskPlayback);
     bar()->OnUpdateTimeSlider(start + 120);
     EXPECT_EQ(slider->TimeAt(slider->width() / 2), start + 120);
+
+    Davrel::CPlaybackFile file(0, "", Davrel::CPlaybackFile::Continuous, start, start + 600, 0);
+    bar()->onTaskSearchFileSucceed({&file});
+    const QImage marked = slider->grab().toImage();
+    bar()->onTaskSearchFileSucceed({});
+    EXPECT_NE(slider->grab().toImage(), marked) << "the next playback has recordings of its own";
 }
 
 TEST_F(ToolBar, AClickOnTheTimeMovesOnlyThePlaybackOnShow)
