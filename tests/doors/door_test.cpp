@@ -250,6 +250,15 @@ TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
         EXPECT_TRUE(waitFor([&] { return device.lockCommand(1) == "OPEN"; }));
         EXPECT_EQ(device.lockCommand(0), "") << "the other door stays shut";
     }
+
+    // The last one's answer comes when another camera is on show.
+    world::Device& slow = site().camera("station-2")->device();
+    slow.hold(true);
+    ASSERT_TRUE(play("station-2"));
+    ASSERT_TRUE(play("cam-201"));
+    slow.hold(false);
+    QTest::qWait(100);
+    EXPECT_FALSE(isOffered(Type::Locks));
 }
 
 } // namespace

@@ -470,6 +470,8 @@ TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
     auto* page = stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
     EXPECT_FALSE(display()->isVisible());
+    hover(true);
+    EXPECT_FALSE(bar()->isVisible()) << "it would lie over the page's buttons";
     page->findChild<QLineEdit*>()->setText("Right4Key");
     page->findChild<QPushButton*>("m_pBtnOK")->click();
     EXPECT_TRUE(waitFor([&] { return display()->isVisible(); }));
