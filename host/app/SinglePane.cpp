@@ -11,12 +11,11 @@
 #include <Keel/Singleton.h>
 #include <Ostrel/AlarmTransfer.h>
 #include <Salvik/Salvik.h>
+#include <VexaGUIToolkit/Functions.h>
 #include <VexaGUIToolkit/Singleton.h>
 
-#include <QDesktopServices>
 #include <QHBoxLayout>
 #include <QTreeWidget>
-#include <QUrl>
 
 namespace
 {
@@ -76,10 +75,7 @@ void SinglePane::answerPane()
     connect(pane, &LivePane::signalStreamChangedLiveView, this,
             [this](const std::string& id) { pane->StartLiveView(id, vexacore::Stream::ChosenByPreview); });
     connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);
-    connect(pane, &LivePane::SignalShowStreamConfig, this, [](const std::string& id) {
-        if (const auto camera = world::World::instance().camera(id))
-            QDesktopServices::openUrl(QUrl("http://" + QString::fromStdString(camera->settings().address)));
-    });
+    connect(pane, &LivePane::SignalShowStreamConfig, this, &SinglePane::openSettings);
 
     // So that a click on the same camera shows it again.
     connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });
@@ -137,6 +133,17 @@ void SinglePane::showStatus(const std::string& id)
                             QString::fromStdString(now.device.strVersion)};
     VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowInformationAtScreenRightBottom(
         lines.join("\n"), this, false);
+}
+
+void SinglePane::openSettings(const std::string& id)
+{
+    const auto camera = world::World::instance().camera(id);
+    if (!camera) return;
+    const QString page = "http://" + QString::fromStdString(camera->settings().address);
+    VexaGUIToolkit::StartDesktopOpener("xdg-open", {page}, [window = QPointer(this), page] {
+        VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(
+            tr("PageNotOpened%1").arg(page), window);
+    });
 }
 
 void SinglePane::listCameras()

@@ -31,6 +31,8 @@ private:
     vexacore::IElement* FindElement(const std::string& id) override;
     /** Of the camera, in a note. */
     void showStatus(const std::string& id);
+    /** The device has a web page for them. */
+    void openSettings(const std::string& id);
     void listCameras();
 
     ostrel::CLocalDataManagerDelegate localData;

@@ -6,10 +6,14 @@
 
 #include <QEvent>
 #include <QLabel>
+#include <QScreen>
+#include <QSizeGrip>
 #include <QToolButton>
 
 TitledWindow::TitledWindow()
-    : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint), title(new VexaGUIToolkit::CFancyTitle(this))
+    : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint),
+      title(new VexaGUIToolkit::CFancyTitle(this)),
+      corner(new QSizeGrip(this))
 {
     title->setObjectName("hostTitle");
     title->installEventFilter(this);
@@ -72,6 +76,9 @@ void TitledWindow::resizeEvent(QResizeEvent*)
 {
     title->setGeometry(0, 0, width(), titleHeight());
     title->raise();
+    corner->adjustSize();
+    corner->move(width() - corner->width(), height() - corner->height());
+    corner->raise();
     placeDownloads();
 }
 
@@ -84,6 +91,15 @@ void TitledWindow::changeEvent(QEvent* event)
 bool TitledWindow::eventFilter(QObject* object, QEvent* event)
 {
     if (event->type() != QEvent::MouseButtonDblClick) return QWidget::eventFilter(object, event);
-    isMaximized() ? showNormal() : showMaximized();
+    if (!isMaximized()) {
+        showMaximized();
+        return true;
+    }
+    // A window that has filled the screen from the start knows no smaller size.
+    const QRect room = screen()->availableGeometry();
+    const bool fillsScreen = normalGeometry().contains(room);
+    showNormal();
+    if (fillsScreen)
+        setGeometry(QRect(room.topLeft() + QPoint(room.width(), room.height()) / 10, room.size() * 0.8));
     return true;
 }

@@ -9,9 +9,10 @@ namespace VexaGUIToolkit
 class CFancyTitle;
 }
 class DownloadsPanel;
+class QSizeGrip;
 class QToolButton;
 
-/** A window without a frame, moved by the title that it draws itself. */
+/** A window without a frame, moved by the title that it draws itself and sized by its corner. */
 class TitledWindow : public QWidget
 {
     Q_OBJECT
@@ -37,5 +38,7 @@ private:
     void placeDownloads();
 
     VexaGUIToolkit::CFancyTitle* title;
+    /** What a frame would offer for another size. */
+    QSizeGrip* corner;
     DownloadsPanel* downloads = nullptr;
 };

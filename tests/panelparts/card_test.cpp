@@ -269,7 +269,7 @@ TEST_F(AlarmList, StaysWhereTheUserReads)
     EXPECT_EQ(view.indexAt({5, 5}).row(), 0);
 }
 
-TEST_F(AlarmList, CardsFollowItsWidth)
+TEST_F(AlarmList, CardsFollowItsSize)
 {
     TrafficSetupParam::current().maskIllegalEvidence = 1 << 3;
     KavrixStru longName = alarm(IllegalEvidence);
@@ -280,9 +280,9 @@ TEST_F(AlarmList, CardsFollowItsWidth)
     const QWidget& card = *view.indexWidget(model.index(0, 0));
     const auto& content = *card.findChild<QLabel*>("labelSelectContent");
     EXPECT_EQ(content.text(), "Harbour bridge northbound");
-    view.resize(260, 600);
+    view.resize(260, 480);
     QTest::qWait(0);
-    EXPECT_EQ(card.width(), 250);
+    EXPECT_EQ(card.size(), QSize(250, 155));
     EXPECT_TRUE(content.text().endsWith(QChar(0x2026))) << content.text().toStdString();
     EXPECT_LE(content.mapTo(&card, content.rect().bottomRight()).x(), 250);
     view.resize(900, 600);

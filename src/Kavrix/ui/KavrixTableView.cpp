@@ -58,6 +58,12 @@ void CKavrixTableView::rowsInserted(const QModelIndex& parent, int first, int la
     if (const int place = verticalScrollBar()->value()) verticalScrollBar()->setValue(place + shown);
 }
 
+void CKavrixTableView::resizeEvent(QResizeEvent* event)
+{
+    for (int row = 0; model() && row < model()->rowCount(); ++row) setRowHeight(row, height() / 3);
+    QTableView::resizeEvent(event);
+}
+
 void CKavrixTableView::updateGeometries()
 {
     QTableView::updateGeometries();
@@ -83,7 +89,7 @@ void CKavrixTableView::placeCards()
         const QModelIndex index = model()->index(row, 0);
         if (!isInView(row) || !index.data(CKavrixTableModel::AlarmRole).canConvert<KavrixStru>()) continue;
         CPelnarWid& card = cardFor(index);
-        card.setFixedWidth(width() - 10);
+        card.setFixedSize(width() - 10, rowHeight(row) - 5);
         card.move(0, rowViewportPosition(row));
         card.show();
     }

@@ -36,6 +36,7 @@ protected:
     void rowsInserted(const QModelIndex& parent, int first, int last) override;
     /** The cards cover the rows; what shows between them is opaque, so that nothing below has to be painted. */
     void paintEvent(QPaintEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
     void updateGeometries() override;
     void scrollContentsBy(int dx, int dy) override;
 
