@@ -164,8 +164,9 @@ Head::Error Head::control(unsigned code, bool stop, int speed)
 {
     std::lock_guard lock(mutex);
     const PtzPosition before = doing == Doing::Steered ? motion.rateAt(now()) : standing;
-    // What is far away must not rush through the picture.
-    const double rate = 5.0 * std::clamp(speed, 1, 7) / motion.at(now()).zoom;
+    // What is far away must not rush through the picture, and must grow as fast as what is near.
+    const double zoom = motion.at(now()).zoom;
+    const double rate = 5.0 * std::clamp(speed, 1, 7) / zoom;
 
     const auto* direction = std::ranges::find(directions, code, &Direction::code);
     if (direction != std::end(directions)) {
@@ -180,7 +181,7 @@ Head::Error Head::control(unsigned code, bool stop, int speed)
     case ZoomIn:
     case ZoomOut:
         if (!stop || doing == Doing::Steered)
-            steer({before.pan, before.tilt, stop ? 0.0 : code == ZoomIn ? 1.0 : -1.0});
+            steer({before.pan, before.tilt, stop ? 0.0 : code == ZoomIn ? zoom : -zoom});
         break;
     case FocusNear:
     case FocusFar:
