@@ -22,15 +22,15 @@ TEST_F(Playback, ShowsEveryPictureOnceFromFileToFile)
 
 TEST_F(Playback, RunsBackwardsPictureByPicture)
 {
-    record(0, 0, 60);
+    record(0.6, 0, 60);
     record(60, 75, 50);
-    ASSERT_TRUE(load({{0, 2}, {60, 62}}));
+    ASSERT_TRUE(load({{1, 2}, {60, 62}}));
     ASSERT_TRUE(playInReverse(4294967295));
     EXPECT_TRUE(player.IsReversePlaybacking());
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
     auto expected = numbers(124, 75);
-    // The first file ends before its recording does, and nobody waits for the minute in between.
-    for (const int number : numbers(49, 0)) expected.push_back(number);
+    // The first file is a part of its recording, and nobody waits for the minute in between.
+    for (const int number : numbers(34, 10)) expected.push_back(number);
     EXPECT_EQ(shown(), expected);
     EXPECT_TRUE(journal.last(Davrel::PlaybackEnded).flag);
 }
@@ -87,6 +87,17 @@ TEST_F(Playback, ShowsNothingButTheWantedPicture)
             EXPECT_EQ(shown(), std::vector{10 + second * 25}) << reverse;
         }
     }
+}
+
+TEST_F(Playback, ShowsAsManyPicturesASecondAsTheUserWants)
+{
+    constexpr int twoASecond = 6;
+    record(0, 0, 50);
+    ASSERT_TRUE(load({{0, 2}}));
+    ASSERT_TRUE(player.StartSequencePlayback(
+        {.startTime = begin, .transcoded = true, .frameRate = twoASecond}, true));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+    EXPECT_THAT(shown(), ElementsAre(0, 13, 26, 39));
 }
 
 TEST_F(Playback, StepsOnePictureInEachDirection)

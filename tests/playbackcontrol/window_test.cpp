@@ -62,10 +62,12 @@ protected:
 TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
 {
     ASSERT_TRUE(start());
+    choose(Entry::FastForward);
     choose(Entry::Pause);
     EXPECT_TRUE(player().IsPause());
     choose(Entry::Play);
     EXPECT_FALSE(player().IsPause());
+    EXPECT_EQ(player().GetPlaybackSpeed(), 1) << "a pause doesn't change the speed";
     choose(Entry::SingleFrame);
     ASSERT_TRUE(player().IsFrame());
     choose(Entry::Play);
@@ -287,6 +289,11 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     });
     choose(Entry::AddCustomTag);
     EXPECT_FALSE(player().IsPause());
+    player().Pause(true);
+    QTimer::singleShot(0, [&] { shown->findChild<VexaGUIToolkit::CTagEditDialog*>()->reject(); });
+    choose(Entry::AddCustomTag);
+    EXPECT_TRUE(player().IsPause()) << "as it was before";
+    player().Pause(false);
 
     choose(Entry::EditTag);
     auto* dialog = shown->findChild<CPlaybackEditTag*>();

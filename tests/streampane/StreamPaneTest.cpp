@@ -231,6 +231,8 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     })) << streamText().toStdString()
         << ": of the recording, not of the live stream";
     look("replay");
+    ASSERT_TRUE(player().Fast());
+    EXPECT_TRUE(waitFor([&] { return stream->findChild<QLabel*>("m_pLabPlaybackSpeed")->text() == "2x"; }));
 
     choosePlay(Play::Pause);
     EXPECT_TRUE(player().IsPause());
@@ -416,6 +418,20 @@ TEST_F(StreamPane, TheDevicesClockCounts)
     replay(60);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
     EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 660), 4);
+}
+
+TEST_F(StreamPane, AnotherCameraIsNotReplayedInItsPlace)
+{
+    ASSERT_TRUE(play("cam-101"));
+    world::Device& device = site().camera("cam-101")->device();
+    device.hold(true);
+    QTimer::singleShot(100, [&] {
+        EXPECT_TRUE(stream->StartLiveView("cam-102", 100)) << "while the device looks at its clock";
+        device.hold(false);
+    });
+    replay(60);
+    EXPECT_EQ(stream->GetPreviewCamera(), site().camera("cam-102").get());
+    EXPECT_FALSE(player().GetSearchController()->IsSearching());
 }
 
 TEST_F(StreamPane, NothingIsReplayedInAPaneThatWasStopped)
