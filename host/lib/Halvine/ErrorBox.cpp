@@ -44,17 +44,26 @@ void ErrorBox::Add(const QString& error)
     list->scrollToBottom();
 }
 
-/** In the lower left corner: nobody has to close it to see his cameras, or the notes on the right. */
-void ErrorBox::showEvent(QShowEvent* event)
+void ErrorBox::setVisible(bool visible)
+{
+    if (visible && !isVisible()) place();
+    // The other dialogs stand in the middle.
+    QDialog::setVisible(visible);
+}
+
+/**
+ * In the lower left corner: nobody has to close it to see his cameras, or the notes on the right. Window managers
+ * respect only a place that a window has before it is shown.
+ */
+void ErrorBox::place()
 {
     constexpr int margin = 16;
-    if (const QWidget* owner = parentWidget()) {
-        QRect place = geometry();
-        place.moveBottomLeft(owner->geometry().bottomLeft() + QPoint(margin, -margin));
-        move(place.topLeft());
-        VexaGUIToolkit::KeepOnScreen(*this);
-    }
-    CBaseDialog::showEvent(event);
+    const QWidget* owner = parentWidget();
+    if (!owner) return;
+    QRect place = geometry();
+    place.moveBottomLeft(owner->geometry().bottomLeft() + QPoint(margin, -margin));
+    move(place.topLeft());
+    VexaGUIToolkit::KeepOnScreen(*this);
 }
 
 QStringList ErrorBox::Errors() const

@@ -18,11 +18,11 @@ public:
 
     void Add(const QString& error);
     QStringList Errors() const;
-
-protected:
-    void showEvent(QShowEvent* event) override;
+    void setVisible(bool visible) override;
 
 private:
+    void place();
+
     QListWidget* list;
 };
 
