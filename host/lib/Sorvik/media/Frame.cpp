@@ -28,9 +28,15 @@ Scaler::~Scaler() { sws_freeContext(context); }
 void Scaler::scale(const AVFrame& from, std::uint8_t* const data[], const int lines[], const QSize& size,
                    int format)
 {
-    context = sws_getCachedContext(context, from.width, from.height, AVPixelFormat(from.format), size.width(),
-                                   size.height(), AVPixelFormat(format), SWS_FAST_BILINEAR, nullptr, nullptr,
-                                   nullptr);
+    // The library's own cache never finds the formats without alpha again, and prepares anew for each frame.
+    const std::array wanted{from.width, from.height, from.format, size.width(), size.height(), format};
+    if (wanted != prepared) {
+        sws_freeContext(context);
+        context =
+            sws_getContext(from.width, from.height, AVPixelFormat(from.format), size.width(), size.height(),
+                           AVPixelFormat(format), SWS_FAST_BILINEAR, nullptr, nullptr, nullptr);
+        prepared = wanted;
+    }
     if (context) sws_scale(context, from.data, from.linesize, 0, from.height, data, lines);
 }
 

@@ -2,6 +2,7 @@
 
 #include <QImage>
 #include <QSize>
+#include <array>
 #include <memory>
 
 extern "C" {
@@ -37,6 +38,8 @@ private:
                int format);
 
     SwsContext* context = nullptr;
+    /** Sizes and formats of both sides, for which the context was made. */
+    std::array<int, 6> prepared{};
 };
 
 /** The frame as a picture of its own. */
