@@ -2,8 +2,7 @@
 // what is shown, what is lost, and what a frame costs beside the bare work of getting the same picture ready. A dressed
 // pane has its tool bar, its state strip, and labels on the vehicles.
 
-#include "host/lib/Salvik/VideoSource.h"
-#include "host/lib/Sorvik/media/VideoWriter.h"
+#include "benchmarks/Measure.h"
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
 #include "playwindow/controller/LiveView/LiveViewControllerPlugin.h"
@@ -20,49 +19,18 @@
 #include <QElapsedTimer>
 #include <QGridLayout>
 #include <QTemporaryDir>
-#include <QTimer>
 #include <cmath>
 #include <cstdio>
-#include <ctime>
 #include <numeric>
+
+using namespace bench;
 
 namespace
 {
 
-constexpr QSize fullHd(1920, 1080);
 constexpr int seconds = 10;
 constexpr int frames = seconds * 25;
 constexpr double frameMs = 40;
-
-double milliseconds(clockid_t clock)
-{
-    timespec used{};
-    clock_gettime(clock, &used);
-    return used.tv_sec * 1e3 + used.tv_nsec / 1e6;
-}
-
-std::unique_ptr<Salvik::VideoSource> openSource(const world::VideoFeed& feed)
-{
-    static const std::atomic<bool> never = false;
-    return Salvik::VideoSource::open(feed, fullHd, never);
-}
-
-/** Ten seconds of the drawn street as a film. */
-std::string makeFilm(const QString& folder)
-{
-    world::VideoFeed feed;
-    feed.cameraId = feed.name = "bench";
-    const auto path = folder.toStdString() + "/film.mp4";
-    const auto writer = Sorvik::VideoWriter::create(path, fullHd, 0);
-    const auto source = openSource(feed);
-    for (int i = 0; i < frames; ++i) {
-        writer->add(source->next(feed), i * 40);
-        // The writer drops what it can't take; a film needs every picture.
-        while (writer->waitingFrames() > 4) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    writer->finish();
-    return path;
-}
 
 /** Gets and scales the pictures that a pane shows, at the same time and pace, and does nothing else. */
 class BareWork
@@ -195,13 +163,6 @@ private:
     double longest = 0;
 };
 
-void wait(int ms)
-{
-    QEventLoop loop;
-    QTimer::singleShot(ms, Qt::PreciseTimer, &loop, &QEventLoop::quit);
-    loop.exec();
-}
-
 /** The mean of the cheaper half: other programs make the rest dearer. */
 double undisturbed(std::vector<double> costs)
 {
@@ -300,7 +261,7 @@ int main(int argc, char** argv)
     openMany(64);
     std::printf("%-8s %-11s %6s %8s %5s %11s %9s %6s %11s\n", "source", "picture", "shown", "dropped", "late",
                 "ms a frame", "bare ms", "ratio", "blocked ms");
-    const auto film = makeFilm(folder.path());
+    const auto film = makeFilm(folder.path(), frames);
     measure("dressed", film, fullHd, true);
     measure("dressed", film, fullHd / 2, true);
     // The right pane of the default window has an odd width.

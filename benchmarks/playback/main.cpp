@@ -1,8 +1,7 @@
 // The playback of a recording in full HD, H.264 and 25 pictures a second, in a window of that size, beside FFmpeg's
 // libraries doing the bare work: a seek, a picture at normal speed, and the way backwards on two cores.
 
-#include "host/lib/Salvik/VideoSource.h"
-#include "host/lib/Sorvik/media/VideoWriter.h"
+#include "benchmarks/Measure.h"
 #include "host/world/World.h"
 #include "host/world/recordings/Archive.h"
 
@@ -15,11 +14,9 @@
 #include <QDateTime>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
-#include <QTimer>
 
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <future>
 #include <sched.h>
 
@@ -28,46 +25,19 @@ extern "C" {
 #include <libavformat/avformat.h>
 }
 
+using namespace bench;
+
 namespace
 {
 
-constexpr QSize fullHd(1920, 1080);
 constexpr int seconds = 30;
 constexpr int frames = seconds * 25;
-
-double processorMs()
-{
-    timespec used{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &used);
-    return used.tv_sec * 1e3 + used.tv_nsec / 1e6;
-}
-
-void wait(int ms)
-{
-    QEventLoop loop;
-    QTimer::singleShot(ms, Qt::PreciseTimer, &loop, &QEventLoop::quit);
-    loop.exec();
-}
 
 /** What a quarter of the values stays below: other programs on the computer touch that little. */
 double quartile(std::vector<double> values)
 {
     std::sort(values.begin(), values.end());
     return values[values.size() / 4];
-}
-
-/** The drawn street as a film. */
-std::string makeFilm(const QString& folder)
-{
-    const auto path = folder.toStdString() + "/film.mp4";
-    const auto writer = Sorvik::VideoWriter::create(path, fullHd, 0);
-    world::VideoFeed feed;
-    feed.cameraId = feed.name = "bench";
-    static const std::atomic<bool> never = false;
-    const auto source = Salvik::VideoSource::open(feed, fullHd, never);
-    for (int i = 0; i < frames; ++i) writer->addWhole(source->next(feed), i * 40);
-    writer->finish();
-    return path;
 }
 
 /** FFmpeg alone, as its own examples use it. */
@@ -192,21 +162,21 @@ void measurePictures(const std::string& path, std::int64_t begin)
     Sorvik::Scaler scaler;
     QImage picture(fullHd, QImage::Format_RGB32);
     auto due = std::chrono::steady_clock::now();
-    double start = processorMs();
+    double start = milliseconds(CLOCK_PROCESS_CPUTIME_ID);
     for (int i = 0; i < measured && bare.read(frame.get()); ++i) {
         scaler.scale(*frame, picture);
         std::this_thread::sleep_until(due += std::chrono::milliseconds(40));
     }
-    const double alone = (processorMs() - start) / measured;
+    const double alone = (milliseconds(CLOCK_PROCESS_CPUTIME_ID) - start) / measured;
 
     Window window(begin);
     auto started = window.arrival.next();
     window.player.StartSequencePlayback({}, true);
     started.wait();
     const auto before = window.surface.videoScreen()->counts();
-    start = processorMs();
+    start = milliseconds(CLOCK_PROCESS_CPUTIME_ID);
     wait(measured * 40);
-    const double used = processorMs() - start;
+    const double used = milliseconds(CLOCK_PROCESS_CPUTIME_ID) - start;
     const auto after = window.surface.videoScreen()->counts();
     const int shown = after.painted - before.painted;
     std::printf("at normal speed                 %d of %d pictures shown, %d dropped\n", shown, measured,
@@ -256,7 +226,7 @@ int main(int argc, char** argv)
     ostrel::CLocalDataManagerDelegate localData;
     Salvik::InitSalvik(nullptr, &localData);
 
-    const auto path = makeFilm(folder.path());
+    const auto path = makeFilm(folder.path(), frames);
     const std::int64_t begin = QDateTime::currentSecsSinceEpoch() / 60 * 60 - 3600;
     world::World::instance().reset();
     world::Archive::instance().keep("cam-101", path, {begin * 1000, (begin + seconds) * 1000});

@@ -3,8 +3,8 @@
 #include <QEvent>
 #include <QWidget>
 
-/** Gives a widget its style sheet when it first shows. Most parts of a pane show late or never, and reading their
-    styles took half of the time in which a wall of panes opens. */
+/** Gives a widget its style sheet when it first shows. Most parts of a pane show late or never, and reading all their
+    styles would double the time in which a wall of panes opens. */
 class StyleWhenShown : public QObject
 {
 public:
