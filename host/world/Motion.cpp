@@ -10,7 +10,7 @@ namespace world
 namespace
 {
 
-constexpr PtzPosition standing{0, 0, 0};
+constexpr PtzPosition atRest{0, 0, 0};
 
 PtzPosition moved(const PtzPosition& from, const PtzPosition& rate, double seconds)
 {
@@ -42,9 +42,9 @@ Motion::Moment Motion::momentAt(double time) const
     };
     if (const auto moment = walk(0)) return *moment;
     const double round = repeatFrom ? lengthOf(legs, *repeatFrom) : 0;
-    if (round <= 0) return {position, standing};
+    if (round <= 0) return {position, atRest};
     left = std::fmod(left, round);
-    return walk(*repeatFrom).value_or(Moment{position, standing});
+    return walk(*repeatFrom).value_or(Moment{position, atRest});
 }
 
 PtzPosition Motion::at(double time) const { return momentAt(time).position; }
