@@ -149,6 +149,8 @@ TEST_F(PaneDrag, ADragThatZoomsIntoAReplayStaysThere)
         return left;
     };
     EXPECT_TRUE(leaves());
+    // The menu that this opens gets the release.
+    QTest::mousePress(display, Qt::RightButton, {}, {50, 50});
     display->OnBasePlaybackDisplayMenu({.m_eActionType = VexaPlayWindow::PlaybackMenuParam::DigitalZoom});
     EXPECT_FALSE(leaves());
 }

@@ -80,6 +80,25 @@ TEST_F(Zoom, FramesPartsOfWhatIsShown)
     EXPECT_EQ(region(), whole);
 }
 
+TEST_F(Zoom, AnotherButtonGivesTheFrameUp)
+{
+    QSignalSpy drawn(&zoom, &CDigitalZoomDelegate::SignalDrawDigitalZoom);
+    const auto move = [&](const QPoint& to) {
+        QMouseEvent event(QEvent::MouseMove, to, Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&video, &event);
+    };
+    QTest::mousePress(&video, Qt::LeftButton, {}, {100, 75});
+    move({200, 150});
+    QMouseEvent press(QEvent::MouseButtonPress, {200, 150}, Qt::RightButton, Qt::LeftButton | Qt::RightButton,
+                      {});
+    QCoreApplication::sendEvent(&video, &press);
+    move({300, 225});
+    ASSERT_EQ(drawn.count(), 2);
+    EXPECT_TRUE(drawn.last()[0].value<QVector<Sorvik::Sharp>>().isEmpty());
+    QTest::mouseRelease(&video, Qt::LeftButton, {}, {300, 225});
+    EXPECT_EQ(regions.count(), 0);
+}
+
 TEST_F(Zoom, TheWheelKeepsThePointUnderThePointer)
 {
     turnWheel({200, 150}, -120);

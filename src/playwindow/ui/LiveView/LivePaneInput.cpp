@@ -67,8 +67,11 @@ bool LivePane::IsPictureAt(const QPoint& place) const
 void LivePane::mousePressEvent(QMouseEvent* event)
 {
     Select();
+    // The release of another button may go to the menu that it opened.
+    drag.release();
     if (IsPictureAt(event->pos()) && OfferToFeatures(*event)) return;
-    if (IsShowingVideo() && !Content().usesMouse()) drag.press(event->pos());
+    if (event->button() == Qt::LeftButton && IsShowingVideo() && !Content().usesMouse())
+        drag.press(event->pos());
     QFrame::mousePressEvent(event);
 }
 

@@ -29,6 +29,7 @@ protected:
     void detached() override;
     void dragged(const QPointF& point) override;
     void released(const QPointF& point) override;
+    void givenUp() override { emit SignalDrawDigitalZoom({}); }
     void wheelTurned(const QPointF& point, int delta) override;
     QCursor cursor() const override;
 

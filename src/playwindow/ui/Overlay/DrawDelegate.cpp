@@ -31,16 +31,24 @@ QPointF CAbstractDrawDelegate::fraction(const QPointF& point) const
     return {point.x() / std::max(1, window->width()), point.y() / std::max(1, window->height())};
 }
 
+/** Another button ends a drag without a result: the menu that it opens gets the release. */
+void CAbstractDrawDelegate::mousePressed(const QMouseEvent& mouse)
+{
+    const bool wasPressed = std::exchange(isPressed, mouse.buttons() == Qt::LeftButton);
+    if (isPressed) {
+        press = mouse.localPos();
+        pressed(press);
+    } else if (wasPressed) {
+        givenUp();
+    }
+}
+
 bool CAbstractDrawDelegate::eventFilter(QObject* watched, QEvent* event)
 {
     if (watched != window) return false;
     switch (event->type()) {
     case QEvent::MouseButtonPress:
-        if (const auto* mouse = static_cast<QMouseEvent*>(event); mouse->buttons() == Qt::LeftButton) {
-            isPressed = true;
-            press = mouse->localPos();
-            pressed(press);
-        }
+        mousePressed(*static_cast<QMouseEvent*>(event));
         break;
     case QEvent::MouseMove:
         if (isPressed) dragged(static_cast<QMouseEvent*>(event)->localPos());

@@ -56,6 +56,8 @@ protected:
     /** The mouse moves with its button held. */
     virtual void dragged(const QPointF&) {}
     virtual void released(const QPointF&) {}
+    /** A drag has ended without a release. */
+    virtual void givenUp() {}
     virtual void wheelTurned(const QPointF&, int /*delta*/) {}
     virtual void resized() {}
     virtual QCursor cursor() const { return Qt::ArrowCursor; }
@@ -66,6 +68,8 @@ protected:
     QPointF pressPoint() const { return press; }
 
 private:
+    void mousePressed(const QMouseEvent& mouse);
+
     QPointer<QWidget> window;
     bool isPressed = false;
     QPointF press;
