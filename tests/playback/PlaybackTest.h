@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Films.h"
 #include "host/lib/Sorvik/media/VideoReader.h"
-#include "host/lib/Sorvik/media/VideoWriter.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "host/world/recordings/Archive.h"
@@ -13,7 +13,6 @@
 #include <Salvik/VideoSurface.h>
 
 #include <QDir>
-#include <QPainter>
 #include <QTemporaryDir>
 #include <QtTest>
 #include <gmock/gmock.h>
@@ -103,19 +102,13 @@ inline int read(const QImage& picture)
 
 inline Sorvik::Frame picture(int number, const QSize& size)
 {
-    auto frame = Sorvik::makeFrame();
-    frame->width = size.width();
-    frame->height = size.height();
-    frame->format = AV_PIX_FMT_BGR0;
-    av_frame_get_buffer(frame.get(), 0);
-    QImage image(frame->data[0], size.width(), size.height(), frame->linesize[0], QImage::Format_RGB32);
-    QPainter painter(&image);
-    for (int bit = 0; bit < bits; ++bit) {
-        const bool one = number >> (bits - 1 - bit) & 1;
-        const int left = bit * size.width() / bits, right = (bit + 1) * size.width() / bits;
-        painter.fillRect(left, 0, right - left, size.height(), one ? Qt::white : Qt::black);
-    }
-    return frame;
+    return drawFrame(size, [&](QPainter& painter) {
+        for (int bit = 0; bit < bits; ++bit) {
+            const bool one = number >> (bits - 1 - bit) & 1;
+            const int left = bit * size.width() / bits, right = (bit + 1) * size.width() / bits;
+            painter.fillRect(left, 0, right - left, size.height(), one ? Qt::white : Qt::black);
+        }
+    });
 }
 
 /** 25 pictures a second, with a hum. */

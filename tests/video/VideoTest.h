@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Films.h"
 #include "Microphone.h"
-#include "host/lib/Sorvik/media/VideoWriter.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 
@@ -10,7 +10,6 @@
 #include <Salvik/Salvik.h>
 #include <Salvik/VideoSurface.h>
 
-#include <QPainter>
 #include <QTemporaryDir>
 #include <QtTest>
 #include <gmock/gmock.h>
@@ -58,36 +57,6 @@ private:
 inline bool waitFor(const std::function<bool()>& condition, int milliseconds = 8000)
 {
     return QTest::qWaitFor(condition, milliseconds);
-}
-
-/** In milliseconds, at 25 pictures a second. */
-inline std::vector<int> regularTimes(int pictures)
-{
-    std::vector<int> times;
-    for (int i = 0; i < pictures; ++i) times.push_back(i * 40);
-    return times;
-}
-
-/** A film whose left half is red and whose right half is blue, with a picture at each of the times. */
-inline std::string makeFilm(const QString& folder, const std::vector<int>& times)
-{
-    auto frame = Sorvik::makeFrame();
-    frame->width = 320;
-    frame->height = 180;
-    frame->format = AV_PIX_FMT_BGR0;
-    av_frame_get_buffer(frame.get(), 0);
-    QImage picture(frame->data[0], 320, 180, frame->linesize[0], QImage::Format_RGB32);
-    picture.fill(Qt::red);
-    QPainter(&picture).fillRect(160, 0, 160, 180, Qt::blue);
-
-    const auto path = (folder + "/film.mp4").toStdString();
-    const auto writer = Sorvik::VideoWriter::create(path, picture.size(), 0);
-    for (const int time : times) {
-        EXPECT_TRUE(waitFor([&] { return writer->waitingFrames() < 5; }));
-        writer->add(frame, time);
-    }
-    EXPECT_TRUE(writer->finish());
-    return path;
 }
 
 /** One camera before one window. */

@@ -28,19 +28,15 @@ std::string makeFilm(const QString& folder)
     int played = 0;
     for (int i = 0; i < 50; ++i) {
         const bool bright = i >= 25;
-        auto frame = Sorvik::makeFrame();
-        frame->width = 320;
-        frame->height = 180;
-        frame->format = AV_PIX_FMT_BGR0;
-        av_frame_get_buffer(frame.get(), 0);
-        std::fill_n(frame->data[0], frame->linesize[0] * 180, bright ? 255 : 0);
+        const auto frame = drawFrame({320, 180}, [&](QPainter& painter) {
+            if (bright) painter.fillRect(0, 0, 320, 180, Qt::white);
+        });
         // The sound of a picture comes with the next one.
         Samples tone(i ? sampleRate * frameMs / 1000 : 0);
         for (auto& sample : tone)
             sample =
                 std::int16_t((i > 25 ? 10000 : 1000) * std::sin(2 * M_PI * pitch * played++ / sampleRate));
-        writer->add(frame, i * frameMs, tone);
-        while (writer->waitingFrames() > 4) QTest::qSleep(1);
+        writer->addWhole(frame, i * frameMs, tone);
     }
     EXPECT_TRUE(writer->finish());
     return path;

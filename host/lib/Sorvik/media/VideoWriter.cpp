@@ -108,12 +108,6 @@ void VideoWriter::addWhole(const Frame& frame, std::int64_t time, Samples sound)
     changed.notify_all();
 }
 
-std::size_t VideoWriter::waitingFrames() const
-{
-    std::lock_guard lock(mutex);
-    return waiting.size();
-}
-
 std::int64_t VideoWriter::end() const { return start + lastTime + 1000 / frameRate; }
 
 bool VideoWriter::finish()

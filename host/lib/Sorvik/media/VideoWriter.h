@@ -32,7 +32,6 @@ public:
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
     /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
     void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
-    std::size_t waitingFrames() const;
     /** Writes what is waiting and closes the file. False when something couldn't be written. */
     bool finish();
     bool hasFailed() const { return failed; }
