@@ -95,6 +95,20 @@ TEST_F(MarkOnVideo, AFrameEndsWhereThePictureDoes)
     EXPECT_TRUE(takes("ManualTrack 0.5 0.5 0.9975 0 0"));
 }
 
+TEST_F(MarkOnVideo, AnotherButtonDropsTheFrame)
+{
+    for (const char* mode : {"m_pBtn3D", "m_pBtnManualTrack", "m_pBtnRegionalFocus"}) {
+        SCOPED_TRACE(mode);
+        choose(mode);
+        drag({10, 20}, {110, 220});
+        EXPECT_TRUE(waitFor([&] { return shows({60, 20}, frameColour); }));
+        QTest::mousePress(pane->GetSurface(), Qt::RightButton, {}, {110, 220});
+        EXPECT_TRUE(waitFor([&] { return !shows({60, 20}, frameColour); }));
+        release({110, 220});
+        EXPECT_TRUE(told().empty());
+    }
+}
+
 TEST_F(MarkOnVideo, AModeComesBackOnlyAfterTheStreamHasStopped)
 {
     choose("m_pBtn3D");

@@ -4,6 +4,7 @@
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 
+#include <QMouseEvent>
 #include <QPixmap>
 
 #include <algorithm>
@@ -86,6 +87,13 @@ constexpr struct
     {Direction::DownLeft, "PtzDownLeftCursor"},   {Direction::Down, "PtzDownCursor"},
     {Direction::DownRight, "PtzDownRightCursor"},
 };
+
+/** Another button may open a menu, which then takes the release. Other releases get lost as well. */
+bool endsHold(const QMouseEvent& event)
+{
+    const bool presses = event.type() != QEvent::MouseMove;
+    return presses ? event.button() != Qt::LeftButton : !(event.buttons() & Qt::LeftButton);
+}
 
 int thirdOf(int position, int length)
 {
@@ -186,10 +194,22 @@ void COnScreenPtzController::Resume()
 bool COnScreenPtzController::eventFilter(QObject* watched, QEvent* event)
 {
     // Whoever can no longer let go of the mouse button no longer holds it.
-    const QEvent::Type type = event->type();
-    if (type == QEvent::Hide || type == QEvent::WindowDeactivate ||
-        (type == QEvent::EnabledChange && !static_cast<QWidget*>(watched)->isEnabled()))
+    switch (event->type()) {
+    case QEvent::Hide:
+    case QEvent::WindowDeactivate:
         LetGo();
+        break;
+    case QEvent::EnabledChange:
+        if (!static_cast<QWidget*>(watched)->isEnabled()) LetGo();
+        break;
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonDblClick:
+    case QEvent::MouseMove:
+        if (endsHold(*static_cast<QMouseEvent*>(event))) LetGo();
+        break;
+    default:
+        break;
+    }
     return QObject::eventFilter(watched, event);
 }
 

@@ -162,7 +162,12 @@ bool ThermometryFeature::placePoint(const PaneMouse& mouse)
         rules->setCross(pressed ? std::optional(at) : std::nullopt);
         return true;
     }
-    if (mouse.button != Qt::LeftButton) return false;
+    if (mouse.button != Qt::LeftButton) {
+        // It may open a menu, which then takes the release.
+        pressed = false;
+        rules->setCross({});
+        return false;
+    }
     if (mouse.type == QEvent::MouseButtonPress) {
         pressed = true;
         rules->setCross(at);
