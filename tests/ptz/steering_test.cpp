@@ -5,6 +5,8 @@
 
 #include <QSignalSpy>
 
+#include <mutex>
+
 using namespace testing;
 using namespace VexaPlayWindow;
 
@@ -104,15 +106,55 @@ TEST_F(Steering, NothingGoesOnMovingWithoutItsPanel)
     EXPECT_FALSE(bridge->head().isMoving());
 }
 
-TEST_F(Steering, AStopThatFailedIsSentAgain)
+TEST_F(Steering, AStopThatFailedIsSentAgainWithoutMoreMessages)
 {
     dispatch.Press(PanRight);
-    bridge->head().failNext("Control 24 stop");
-    dispatch.Release(PanRight);
+    for (int i = 0; i < 2; ++i) bridge->head().failNext("Control 24 stop");
+    dispatch.SetCamera(junction.get(), {});
     EXPECT_TRUE(bridge->head().isMoving());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !bridge->head().isMoving(); }, 30000));
     EXPECT_THAT(information().ShownErrors(), SizeIs(1));
-    dispatch.ReleaseAll();
-    EXPECT_FALSE(bridge->head().isMoving());
+    EXPECT_THAT(junction->head().commands(), IsEmpty());
+}
+
+TEST_F(Steering, ACameraThatIsBackFirstHearsTheStopThatItMissed)
+{
+    const auto missed = PTZBinding(*cloud).unsentStops;
+    std::mutex mutex;
+    Commands tried;
+    missed->add(HeadMovement, "gone", [&](auto&, const std::string& session) {
+        std::lock_guard lock(mutex);
+        tried.push_back(session);
+        return session == "cam-cloud/2";
+    });
+    dispatch.SetCamera(cloud.get(), "cam-cloud/2");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }));
+    EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2"));
+}
+
+TEST_F(Steering, OnlyAMovementOfTheSameKindReplacesAMissedStop)
+{
+    ASSERT_TRUE(layer.Preset(SetPreset, 1));
+    ASSERT_TRUE(layer.Cruise(AddPatrolPoint, 3, 1, 1));
+    ASSERT_TRUE(layer.TrackEx(StartRecording, 1) && layer.TrackEx(StopRecording, 1));
+    const auto missed = layer.GetBinding()->unsentStops;
+    const std::pair<const char*, std::function<bool()>> movements[] = {
+        {"direction", [&] { return layer.Control(PanLeft, false, 4); }},
+        {"auto pan", [&] { return layer.Control(PTZCode::AutoPan, false, 4); }},
+        {"preset", [&] { return layer.Preset(GoToPreset, 1); }},
+        {"patrol", [&] { return layer.Cruise(RunPatrol, 3); }},
+        {"pattern", [&] { return layer.TrackEx(RunPattern, 1); }},
+    };
+    const auto never = [](auto&, auto&) { return false; };
+    for (const auto& [what, moves] : movements) {
+        missed->add(HeadMovement, {}, never);
+        ASSERT_TRUE(layer.Control(ZoomIn, false, 4) && layer.Control(SwitchLight, false, 4));
+        bridge->head().failNext("");
+        EXPECT_FALSE(moves());
+        EXPECT_FALSE(missed->isEmpty()) << what << " failed";
+        EXPECT_TRUE(moves());
+        EXPECT_TRUE(missed->isEmpty()) << what;
+    }
 }
 
 TEST_F(Steering, RepeatsAreLeftOutButNoStartIsLost)

@@ -115,6 +115,34 @@ TEST_F(VideoPtz, NoCameraKeepsMoving)
     EXPECT_EQ(panel.Control().GetCamera(), nullptr);
 }
 
+/** The menu that another button opens takes the release of the first one. */
+TEST_F(VideoPtz, OnlyTheHeldLeftButtonKeepsTheCameraMoving)
+{
+    QWidget* const picture = pane->GetSurface();
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"right button", [&] { QTest::mousePress(picture, Qt::RightButton, {}, at(pane, 90, 50)); }},
+        {"right button beside the picture",
+         [&] {
+             QTest::mousePress(pane, Qt::RightButton, {}, {320, 4});
+         }},
+        {"move without a button",
+         [&] {
+             QMouseEvent move(QEvent::MouseMove, at(pane, 90, 10), Qt::NoButton, Qt::NoButton, {});
+             QApplication::sendEvent(picture, &move);
+         }},
+    };
+    for (const auto& [how, end] : ends) {
+        SCOPED_TRACE(how);
+        press(pane, 90, 50);
+        ASSERT_TRUE(head().isMoving());
+        end();
+        EXPECT_FALSE(head().isMoving());
+        QMouseEvent bare(QEvent::MouseMove, at(pane, 10, 10), Qt::NoButton, Qt::NoButton, {});
+        QApplication::sendEvent(picture, &bare);
+        EXPECT_FALSE(head().isMoving()) << "the bare mouse steers";
+    }
+}
+
 TEST_F(VideoPtz, APaneThatHasLeftTheListDoesNotTakeThePanel)
 {
     show(other, "cam-102");
@@ -134,6 +162,18 @@ TEST_F(VideoPtz, AnInterruptedStreamEndsTheMove)
         waitFor([&] { return pane->IsLiveViewPlaying() && !pane->GetSurface()->shownFrame().isNull(); }));
     release(pane, 90, 50);
     EXPECT_TRUE(waitFor([&] { return panel.findChild<QWidget*>("m_pContentFrame")->isEnabled(); }));
+}
+
+TEST_F(VideoPtz, ACameraThatWasLostWhileItMovedStopsWhenAnyPaneShowsItAgain)
+{
+    press(pane, 90, 50);
+    site().camera("cam-101")->setOnline(false);
+    pane->StopLiveView();
+    manager.SetPTZControlWnd(nullptr);
+    EXPECT_TRUE(head().isMoving());
+    site().camera("cam-101")->setOnline(true);
+    ASSERT_TRUE(other->StartLiveView("cam-101", 100));
+    EXPECT_TRUE(waitFor([&] { return !head().isMoving(); }));
 }
 
 TEST_F(VideoPtz, NobodySteersByAPictureThatHasStopped)

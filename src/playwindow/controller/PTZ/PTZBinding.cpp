@@ -19,7 +19,8 @@ PTZBinding::PTZBinding(vexacore::ICamera& camera)
     : camera(&camera),
       id(camera.GetElementID()),
       channel(camera.GetChannelNo()),
-      device(withoutPassword(camera.GetDeviceData()))
+      device(withoutPassword(camera.GetDeviceData())),
+      unsentStops(UnsentStops::of(id))
 {
     stream.SetStream(&camera);
     fishEyeStream.SetStream(&camera);

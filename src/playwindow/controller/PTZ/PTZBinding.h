@@ -1,5 +1,7 @@
 #pragma once
 
+#include "UnsentStops.h"
+
 #include <Salvik/PTZCtrlStream.h>
 #include <Vexacore/Camera.h>
 
@@ -28,6 +30,7 @@ struct PTZBinding
     const vexacore::CameraDeviceData device;
     Salvik::CPTZCtrlStream stream;
     Salvik::CFishEyePTZCtrlStream fishEyeStream;
+    const std::shared_ptr<UnsentStops> unsentStops;
 };
 
 } // namespace VexaPlayWindow

@@ -196,14 +196,18 @@ void CPTZCfgManager::PostManualRangingTask(bool on)
 
 void CPTZCfgManager::PostOneLightHouseTask(bool on, int seconds)
 {
-    postFor(AsyncResult::OneTouchPark,
-            [=](PTZBinding& camera) { return camera.stream.OneTouchLightHouse(on, seconds); });
+    postFor(AsyncResult::OneTouchPark, [=](PTZBinding& camera) {
+        return camera.unsentStops->replace(headMovementIf(on),
+                                           [&] { return camera.stream.OneTouchLightHouse(on, seconds); });
+    });
 }
 
 void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
 {
-    postFor(AsyncResult::OneTouchPatrol,
-            [=](PTZBinding& camera) { return camera.stream.OneTouchCurise(on); });
+    postFor(AsyncResult::OneTouchPatrol, [=](PTZBinding& camera) {
+        return camera.unsentStops->replace(headMovementIf(on),
+                                           [&] { return camera.stream.OneTouchCurise(on); });
+    });
 }
 
 void CPTZCfgManager::PostSetBallLinkStateTask(bool on)

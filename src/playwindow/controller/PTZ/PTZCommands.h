@@ -2,6 +2,8 @@
 
 #include <QMetaType>
 
+#include <optional>
+
 namespace VexaPlayWindow
 {
 
@@ -47,7 +49,18 @@ inline bool isZoom(int code) { return code == ZoomIn || code == ZoomOut; }
 /** What runs from a start to a stop: directions, zoom, focus and iris. */
 inline bool isMovement(int code) { return isDirection(code) || (code >= ZoomIn && code <= IrisClose); }
 /** Movements of different kinds run side by side; one of the same kind replaces the other. */
-inline int movementKind(int code) { return isDirection(code) ? TiltUp : (code - ZoomIn) / 2; }
+constexpr int HeadMovement = TiltUp;
+inline int movementKind(int code) { return isDirection(code) ? HeadMovement : (code - ZoomIn) / 2; }
+inline std::optional<int> headMovementIf(bool turns)
+{
+    return turns ? std::optional(HeadMovement) : std::nullopt;
+}
+/** The kind of movement that a command begins, if it begins any. */
+inline std::optional<int> movementBegunBy(int code)
+{
+    if (isMovement(code)) return movementKind(code);
+    return headMovementIf(code == AutoPan || code == GoToPreset || code == RunPatrol || code == RunPattern);
+}
 
 /** What the panel, the keyboard and the video ask for. */
 enum class PtzControlType : int

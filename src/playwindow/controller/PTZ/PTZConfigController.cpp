@@ -90,6 +90,16 @@ bool CPTZControl::send(const char* failure, bool log, bool (Stream::*call)(Param
     return binding && finish((binding->stream.*call)(std::forward<Arguments>(arguments)...), failure, log);
 }
 
+template <class... Parameters, class... Arguments>
+bool CPTZControl::move(std::optional<int> movement, const char* failure, bool log,
+                       bool (Stream::*call)(Parameters...), Arguments&&... arguments)
+{
+    if (!binding) return false;
+    const bool done = binding->unsentStops->replace(
+        movement, [&] { return (binding->stream.*call)(std::forward<Arguments>(arguments)...); });
+    return finish(done, failure, log);
+}
+
 bool CPTZControl::Control(int code, bool stop, int speed, const std::string& session)
 {
     if (!binding) return false;
@@ -102,15 +112,27 @@ bool CPTZControl::Control(int code, bool stop, int speed, const std::string& ses
     const int kind = movementKind(code);
     const auto running = isMovement(code) ? movements.find(kind) : movements.end();
     if (stop && running != movements.end()) way = running->second.session;
-    Stream& stream = binding->stream;
-    const bool done =
-        way.empty() ? stream.Control(code, stop, speed) : stream.Control(way, code, stop, speed);
+    const UnsentStops::Stop send = [=](Stream& stream, const std::string& through) {
+        return through.empty() ? stream.Control(code, stop, speed)
+                               : stream.Control(through, code, stop, speed);
+    };
+    const bool done = binding->unsentStops->replace(stop ? std::nullopt : movementBegunBy(code),
+                                                    [&] { return send(binding->stream, way); });
     if (done && starts) {
         lastDirection = direction;
         movements[kind] = {code, speed, way};
-    } else if (done && running != movements.end())
-        movements.erase(running);
+    } else if (stop && isMovement(code)) {
+        movements.erase(kind);
+        if (!done) repeatLater(kind, way, send);
+    }
     return finish(done, controllingFailed, !stop);
+}
+
+/** Nobody may hold the button any more that would end the movement. */
+void CPTZControl::repeatLater(int movement, const std::string& session, const UnsentStops::Stop& stop)
+{
+    binding->unsentStops->add(movement, session, stop);
+    RepeatUnsentStops(binding, session);
 }
 
 void CPTZControl::StopMoving()
@@ -124,19 +146,27 @@ void CPTZControl::StopMoving()
 bool CPTZControl::Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop)
 {
     using Call = bool (Stream::*)(const tagKB3DPTZCONTROL*, bool);
-    if (!movement || !send(controllingFailed, !stop, Call(&Stream::Control), movement, stop)) return false;
-    joystick = stop ? std::nullopt : std::optional(*movement);
-    return true;
+    if (!movement || !binding) return false;
+    const bool done =
+        move(headMovementIf(!stop), controllingFailed, !stop, Call(&Stream::Control), movement, stop);
+    if (!stop) {
+        if (done) joystick = *movement;
+    } else if (std::exchange(joystick, {}) && !done) {
+        repeatLater(HeadMovement, {}, [last = *movement](Stream& stream, const std::string&) {
+            return stream.Control(&last, true);
+        });
+    }
+    return done;
 }
 
 bool CPTZControl::Preset(unsigned code, unsigned number)
 {
-    return send(controllingFailed, logged, &Stream::Preset, code, number);
+    return move(movementBegunBy(code), controllingFailed, logged, &Stream::Preset, code, number);
 }
 
 bool CPTZControl::PresetRuvex(unsigned code, unsigned& number)
 {
-    return send(presetFailed, unlogged, &Stream::PresetRuvex, code, number);
+    return move(movementBegunBy(code), presetFailed, unlogged, &Stream::PresetRuvex, code, number);
 }
 
 bool CPTZControl::SetPresetName(const SDK_DEV_PRESET_NAME* names, int count)
@@ -152,28 +182,31 @@ bool CPTZControl::GetPresetName(SDK_DEV_PRESET_NAME* names, int count)
 bool CPTZControl::Cruise(unsigned code, unsigned char patrol, unsigned char point, unsigned short value)
 {
     const bool worthLogging = code == AddPatrolPoint || code == RunPatrol;
-    return send(controllingFailed, worthLogging, &Stream::Cruise, code, patrol, point, value, false);
+    return move(movementBegunBy(code), controllingFailed, worthLogging, &Stream::Cruise, code, patrol, point,
+                value, false);
 }
 
 bool CPTZControl::Track(unsigned code)
 {
-    return send(controllingFailed, code == StartRecording || code == RunPattern, &Stream::Track, code);
+    return move(movementBegunBy(code), controllingFailed, code == StartRecording || code == RunPattern,
+                &Stream::Track, code);
 }
 
 bool CPTZControl::TrackEx(unsigned code, int pattern)
 {
-    return send(controllingFailed, code == StartRecording || code == RunPattern, &Stream::TrackEx, code,
-                pattern);
+    return move(movementBegunBy(code), controllingFailed, code == StartRecording || code == RunPattern,
+                &Stream::TrackEx, code, pattern);
 }
 
 bool CPTZControl::SelZoomIn(const SDK_DEV_POINT_FRAME* frame)
 {
-    return send(controllingFailed, logged, &Stream::SelZoomIn, frame);
+    return move(HeadMovement, controllingFailed, logged, &Stream::SelZoomIn, frame);
 }
 
 bool CPTZControl::ManualTrack(float left, float top, float right, float bottom, int mode)
 {
-    return send("ManualTrackingFailed", logged, &Stream::ManualTrack, left, top, right, bottom, mode);
+    return move(HeadMovement, "ManualTrackingFailed", logged, &Stream::ManualTrack, left, top, right, bottom,
+                mode);
 }
 
 bool CPTZControl::RegionalExposure(int left, int top, int right, int bottom)
@@ -192,12 +225,12 @@ bool CPTZControl::ResetLens() { return send("LensInitializationFailed", logged, 
 
 bool CPTZControl::OneTouchCurise(bool on)
 {
-    return send(controllingFailed, logged, &Stream::OneTouchCurise, on);
+    return move(headMovementIf(on), controllingFailed, logged, &Stream::OneTouchCurise, on);
 }
 
 bool CPTZControl::OneTouchLightHouse(bool on, int seconds)
 {
-    return send(controllingFailed, logged, &Stream::OneTouchLightHouse, on, seconds);
+    return move(headMovementIf(on), controllingFailed, logged, &Stream::OneTouchLightHouse, on, seconds);
 }
 
 bool CPTZControl::SetManualFaceSnap(bool on)

@@ -175,7 +175,12 @@ private:
     template <class... Parameters, class... Arguments>
     bool send(const char* failure, bool logged, bool (Stream::*call)(Parameters...),
               Arguments&&... arguments);
+    /** The same for a command that begins a movement, or may do so. */
+    template <class... Parameters, class... Arguments>
+    bool move(std::optional<int> movement, const char* failure, bool logged,
+              bool (Stream::*call)(Parameters...), Arguments&&... arguments);
     bool finish(bool done, const char* failure, bool logged);
+    void repeatLater(int movement, const std::string& session, const UnsentStops::Stop& stop);
     template <class Work, class Result>
     void request(Work work, void (CPTZControl::*answer)(vexacore::ICamera*, Keel::Error::ErrorCode, Result),
                  const char* failureElsewhere = nullptr);

@@ -95,6 +95,12 @@ void PTZDispatch::SetCamera(vexacore::ICamera* camera, const std::string& camera
     if (!control.IsShowing(camera)) ReleaseAll();
     control.SetCamera(camera);
     session = cameraSession;
+    SendMissedStops();
+}
+
+void PTZDispatch::SendMissedStops()
+{
+    if (const auto camera = control.GetBinding()) SendUnsentStops(camera, session);
 }
 
 void PTZDispatch::SetFishEye(bool fishEye)

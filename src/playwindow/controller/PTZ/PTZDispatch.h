@@ -38,6 +38,8 @@ public:
 
     /** The session is that of a consumer-cloud camera's live view, else empty. Stops what is still held. */
     void SetCamera(vexacore::ICamera* camera, const std::string& session);
+    /** For when the camera may be back. */
+    void SendMissedStops();
     const std::string& GetSession() const { return session; }
     void SetFishEye(bool fishEye);
     /** Moves go out as signals, because the play window steers the device's second lens. */

@@ -17,7 +17,7 @@ namespace
 enum FileType
 {
     Device = 1,
-    Event = 2,
+    Occurrence = 2,
     Tag = 3,
     NetworkStorage = 4,
     Recorder = 5,
@@ -134,7 +134,7 @@ RecordTypeInfo GetRecordTypeInfo(const Davrel::CPlaybackFile& file)
         return {colour ? std::optional(QColor(*colour)) : std::nullopt, file.GetRecordType()};
     }
     switch (type) {
-    case Event:
+    case Occurrence:
         return {QColor(event), type};
     case Tag:
         return {QColor(tag), tagRecordType};

@@ -40,6 +40,9 @@ SteeringFeature::SteeringFeature(LivePane& pane) : pane(pane), modes(&pane, pane
                          if (event.GetState() == CLiveViewEvent::StreamException ||
                              event.GetState() == CLiveViewEvent::StreamNotObtained)
                              modes.LetGo();
+                         if (event.GetState() == CLiveViewEvent::Reconnected ||
+                             event.GetState() == CLiveViewEvent::FirstPicture)
+                             sendMissedStops();
                      });
     QObject::connect(&pane, &LivePane::SignalPlayTypeChanged, &modes, [this](bool playback) {
         if (playback) modes.LetGo();
@@ -103,8 +106,17 @@ std::vector<PaneAction> SteeringFeature::actions()
     };
 }
 
+/** Also in a pane that no panel follows, since any of them may have left the camera moving. */
+void SteeringFeature::sendMissedStops()
+{
+    if (vexacore::ICamera* const camera = pane.GetPreviewCamera())
+        VexaPlayWindow::SendUnsentStops(std::make_shared<VexaPlayWindow::PTZBinding>(*camera),
+                                        pane.GetLiveViewController()->GetRuvexSession());
+}
+
 void SteeringFeature::started(vexacore::ICamera&)
 {
+    sendMissedStops();
     knowsLinkage = false;
     modes.Resume();
 }
@@ -192,9 +204,14 @@ void SteeringFeature::linkCameras(CLiveViewMenuMgr::BallLinkActionType way)
 
 void SteeringFeature::followPerson(float startX, float startY, float endX, float endY)
 {
-    if (!usablePanel()) return;
+    const auto* const usable = usablePanel();
+    if (!usable) return;
     const VexaPlayWindow::CameraDevice::Channel channel = *pane.GetPreviewCamera();
-    tasks.run([=] { VexaPlayWindow::CameraDevice::trackPerson(channel, {startX, startY}, {endX, endY}); });
+    tasks.run([=, camera = usable->Control().GetBinding()] {
+        camera->unsentStops->replace(VexaPlayWindow::HeadMovement, [&] {
+            return VexaPlayWindow::CameraDevice::trackPerson(channel, {startX, startY}, {endX, endY});
+        });
+    });
 }
 
 bool SteeringFeature::mouse(const PaneMouse& mouse)

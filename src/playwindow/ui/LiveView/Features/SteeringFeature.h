@@ -35,6 +35,7 @@ private:
     void followPerson(float startX, float startY, float endX, float endY);
     bool wheel(const PaneMouse& mouse);
     bool wheelSteers() const;
+    void sendMissedStops();
     void endPatternRecording();
     void endWheelZoom();
     /** The panel while it is bound to the camera on show; else null. */

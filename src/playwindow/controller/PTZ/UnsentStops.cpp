@@ -1,0 +1,116 @@
+#include "UnsentStops.h"
+
+#include "PTZBinding.h"
+#include "playwindow/logical/DeviceTasks.h"
+
+#include <QCoreApplication>
+#include <QTimer>
+
+namespace VexaPlayWindow
+{
+namespace
+{
+
+struct Repeats
+{
+    std::shared_ptr<PTZBinding> camera;
+    std::string session;
+    int left = 10;
+};
+
+/** By the camera's id. Whoever adds the first one starts the clock. */
+std::map<std::string, Repeats>& repeats()
+{
+    static std::map<std::string, Repeats> all;
+    return all;
+}
+
+void sendOnce(Repeats& next)
+{
+    --next.left;
+    DeviceTasks().run([camera = next.camera, session = next.session] {
+        camera->unsentStops->send(camera->stream, session);
+    });
+}
+
+void everySecond()
+{
+    QTimer::singleShot(1000, qApp, [] {
+        std::erase_if(repeats(), [](const auto& each) {
+            return each.second.left == 0 || each.second.camera->unsentStops->isEmpty();
+        });
+        for (auto& [id, next] : repeats()) sendOnce(next);
+        if (!repeats().empty()) everySecond();
+    });
+}
+
+} // namespace
+
+std::shared_ptr<UnsentStops> UnsentStops::of(const std::string& cameraId)
+{
+    static std::map<std::string, std::shared_ptr<UnsentStops>> all;
+    auto& found = all[cameraId];
+    if (!found) found = std::make_shared<UnsentStops>();
+    return found;
+}
+
+void UnsentStops::add(int movement, const std::string& session, Stop stop)
+{
+    std::lock_guard lock(mutex);
+    missed[movement] = {session, std::move(stop)};
+}
+
+void UnsentStops::forget(int movement)
+{
+    std::lock_guard lock(mutex);
+    missed.erase(movement);
+}
+
+std::vector<int> UnsentStops::movements() const
+{
+    std::lock_guard lock(mutex);
+    std::vector<int> all;
+    for (const auto& [movement, each] : missed) all.push_back(movement);
+    return all;
+}
+
+UnsentStops::Missed UnsentStops::find(int movement) const
+{
+    std::lock_guard lock(mutex);
+    const auto found = missed.find(movement);
+    return found == missed.end() ? Missed() : found->second;
+}
+
+bool UnsentStops::isEmpty() const
+{
+    std::lock_guard lock(mutex);
+    return missed.empty();
+}
+
+void UnsentStops::send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession)
+{
+    for (const int movement : movements()) {
+        // A camera that takes its time is told by one thread only.
+        const std::unique_lock order(sending, std::try_to_lock);
+        if (!order) return;
+        const auto [session, stop] = find(movement);
+        if (!stop) continue;
+        const bool hasOther = !presentSession.empty() && presentSession != session;
+        if (stop(stream, session) || (hasOther && stop(stream, presentSession))) forget(movement);
+    }
+}
+
+void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)
+{
+    if (camera->unsentStops->isEmpty()) return;
+    RepeatUnsentStops(camera, presentSession);
+    sendOnce(repeats()[camera->id]);
+}
+
+void RepeatUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)
+{
+    if (repeats().empty()) everySecond();
+    repeats()[camera->id] = {camera, presentSession};
+}
+
+} // namespace VexaPlayWindow

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <Salvik/PTZCtrlStream.h>
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace VexaPlayWindow
+{
+
+struct PTZBinding;
+
+/**
+ * The stops that one camera didn't get, so that it may still be moving. All panels and panes share them, because
+ * whoever began a movement may be gone by the time the camera is back. Made on the GUI thread, callable from any.
+ */
+class UnsentStops
+{
+public:
+    /** The session is empty for a camera that isn't reached through the consumer cloud. */
+    using Stop = std::function<bool(Salvik::CPTZCtrlStream&, const std::string& session)>;
+
+    static std::shared_ptr<UnsentStops> of(const std::string& cameraId);
+
+    /** Keeps the stop of one kind of movement, with the session in which that began. */
+    void add(int movement, const std::string& session, Stop stop);
+    bool isEmpty() const;
+    /** Sends all of them. The present session serves where the movement's own one is gone. */
+    void send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession);
+
+    /** Runs a command that begins this kind of movement. Once it is done, the old stop would end the wrong one.
+        Without a kind the command just runs. */
+    template <class Command>
+    bool replace(std::optional<int> movement, Command command)
+    {
+        if (!movement) return command();
+        // A stop that is on its way now has to arrive first.
+        std::lock_guard order(sending);
+        const bool done = command();
+        if (done) forget(*movement);
+        return done;
+    }
+
+private:
+    struct Missed
+    {
+        std::string session;
+        Stop stop;
+    };
+
+    void forget(int movement);
+    std::vector<int> movements() const;
+    /** Without a stop when a new movement has replaced it. */
+    Missed find(int movement) const;
+
+    /** Held while the camera is told something. */
+    std::mutex sending;
+    mutable std::mutex mutex;
+    std::map<int, Missed> missed;
+};
+
+/** Sends the unsent stops of a camera that is back, in the background and without messages: now, and once a second
+ *  while the camera refuses them, ten times at most. GUI thread only. */
+void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
+/** The same from the next second on, for a stop that has just failed. */
+void RepeatUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
+
+} // namespace VexaPlayWindow
