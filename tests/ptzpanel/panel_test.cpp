@@ -124,6 +124,30 @@ TEST_F(PanelTest, ArrowKeysSteerOnlyWhileTheyAreMeantForTheCamera)
     EXPECT_EQ(head().commands().size(), 2u);
 }
 
+/** As X11 repeats a held key when both halves of a repeat come apart. */
+TEST_F(PanelTest, AHeldArrowKeyMovesTheCameraWithoutAStop)
+{
+    panel->setFocus();
+    QTest::keyPress(panel.get(), Qt::Key_Left);
+    for (int repeat = 0; repeat < 5; ++repeat) {
+        for (const auto half : {QEvent::KeyRelease, QEvent::KeyPress}) {
+            QKeyEvent event(half, Qt::Key_Left, {});
+            QApplication::sendEvent(panel.get(), &event);
+        }
+    }
+    EXPECT_EQ(head().commands(), (Commands{"Control 23 start 4"}));
+    QTest::keyRelease(panel.get(), Qt::Key_Left);
+    EXPECT_TRUE(waitFor([] { return !head().isMoving(); }));
+
+    QTest::keyPress(panel.get(), Qt::Key_Left);
+    QTest::keyRelease(panel.get(), Qt::Key_Left);
+    QTest::keyPress(panel.get(), Qt::Key_Up);
+    EXPECT_EQ(head().commands().back(), "Control 21 start 4") << "another key is no repeat";
+    QTest::keyRelease(panel.get(), Qt::Key_Up);
+    part<QWidget>("m_pSliderSpeed")->setFocus();
+    EXPECT_FALSE(head().isMoving()) << "who has gone elsewhere doesn't wait";
+}
+
 TEST_F(PanelTest, SpeedComesFromTheSliderAndFitsTheCamera)
 {
     auto* const slider = part<QSlider>("m_pSliderSpeed");

@@ -57,6 +57,8 @@ CPTZControlWnd::CPTZControlWnd(QWidget* parent, bool, bool fishEye, bool useAbil
 {
     form->setupUi(this);
     setFocusPolicy(Qt::StrongFocus);
+    keyRelease.setSingleShot(true);
+    connect(&keyRelease, &QTimer::timeout, this, &CPTZControlWnd::endKeyRelease);
     functions = new PTZFunctionArea(*this);
     form->panelLayout->insertWidget(1, functions, 0, Qt::AlignHCenter);
     connectHands();
@@ -159,6 +161,7 @@ void CPTZControlWnd::release(int code)
 void CPTZControlWnd::letGo()
 {
     held.clear();
+    keyRelease.stop();
     dispatch->ReleaseAll();
 }
 
@@ -254,7 +257,11 @@ void CPTZControlWnd::setPartsEnabled(bool enable)
         part->setEnabled(enable);
 }
 
-void CPTZControlWnd::EnablePanel(bool enable) { setPartsEnabled(enable); }
+void CPTZControlWnd::EnablePanel(bool enable)
+{
+    if (enable) dispatch->SendMissedStops();
+    setPartsEnabled(enable);
+}
 
 void CPTZControlWnd::SetFishEyeMode(bool fishEye)
 {
@@ -395,12 +402,24 @@ void CPTZControlWnd::keyPressEvent(QKeyEvent* event)
     const int code = arrowCode(event->key());
     // Tables and the slider pass on arrow keys that lead them nowhere; those aren't meant for the camera.
     if (code == VexaPlayWindow::NoPTZCode || !hasFocus()) return QFrame::keyPressEvent(event);
-    if (!event->isAutoRepeat() && form->m_pContentFrame->isEnabled()) press(code);
+    if (event->isAutoRepeat() || !form->m_pContentFrame->isEnabled()) return;
+    if (keyRelease.isActive()) {
+        keyRelease.stop();
+        if (code == releasedKey) return;
+        endKeyRelease();
+    }
+    press(code);
 }
 
 void CPTZControlWnd::keyReleaseEvent(QKeyEvent* event)
 {
     const int code = arrowCode(event->key());
     if (code == VexaPlayWindow::NoPTZCode) return QFrame::keyReleaseEvent(event);
-    if (!event->isAutoRepeat()) release(code);
+    if (event->isAutoRepeat() || !held.contains(VexaPlayWindow::movementKind(code))) return;
+    // A held key repeats as a release with a press, which X11 doesn't always mark as such.
+    constexpr int halfOfRepeat = 30;
+    releasedKey = code;
+    keyRelease.start(halfOfRepeat);
 }
+
+void CPTZControlWnd::endKeyRelease() { release(releasedKey); }

@@ -6,6 +6,7 @@
 
 #include <QFrame>
 #include <QSet>
+#include <QTimer>
 
 #include <memory>
 
@@ -127,6 +128,8 @@ private:
     void press(int code);
     void release(int code);
     void letGo();
+    /** Counts a key as released that wasn't pressed again at once. */
+    void endKeyRelease();
     void toggleAutoPan();
     void addPage(PtzPage* page, const QString& picture, const char* toolTip);
     void setPartsEnabled(bool enable);
@@ -150,6 +153,9 @@ private:
     PatrolPage* patrols;
     /** The kinds of movement that a button or key is held for. */
     QSet<int> held;
+    /** Runs while the release of an arrow key, by its code, may still be half of a repeat. */
+    QTimer keyRelease;
+    int releasedKey = VexaPlayWindow::NoPTZCode;
     const bool useAbilityCache;
     bool functionAreaShown = false;
 };
