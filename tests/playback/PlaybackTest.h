@@ -111,13 +111,14 @@ inline Sorvik::Frame picture(int number, const QSize& size)
     });
 }
 
-/** 25 pictures a second, with a hum. */
-inline void film(const std::string& path, int first, int count, const QSize& size = {320, 180})
+/** A picture every so many milliseconds, with a hum. */
+inline void film(const std::string& path, int first, int count, const QSize& size = {320, 180},
+                 int distance = 40)
 {
     const auto writer = Sorvik::VideoWriter::create(path, size, 0, true);
-    const Sorvik::Samples hum(Sorvik::sampleRate / 25, 4000);
+    const Sorvik::Samples hum(std::size_t(Sorvik::sampleRate * distance / 1000), 4000);
     for (int i = 0; i < count; ++i)
-        writer->addWhole(picture(first + i, size), i * 40, i ? hum : Sorvik::Samples());
+        writer->addWhole(picture(first + i, size), i * distance, i ? hum : Sorvik::Samples());
     EXPECT_TRUE(writer->finish());
 }
 
@@ -173,13 +174,20 @@ protected:
     }
 
     /** The camera's device has recorded pictures with these numbers, from a second after the begin on. */
-    void record(double second, int first, int count, const QSize& size = {320, 180})
+    void record(double second, int first, int count, const QSize& size = {320, 180}, int distance = 40)
     {
         const auto path = folder.filePath("recorded.mp4").toStdString();
-        numbered::film(path, first, count, size);
+        numbered::film(path, first, count, size, distance);
         const auto ms = begin * 1000 + std::llround(second * 1000);
-        world::Archive::instance().keep(camera->GetElementID(), path, {ms, ms + count * 40});
+        // As a recorder does, which never knows how long the last picture would have lasted.
+        world::Archive::instance().keep(camera->GetElementID(), path, {ms, ms + (count - 1) * distance + 40});
         QFile::remove(QString::fromStdString(path));
+    }
+    /** The camera shows a film of its own, so that its device has no past but what is recorded. */
+    void takeDrawnPastAway()
+    {
+        world::World::instance().camera("cam-101")->change(
+            [](auto& settings) { settings.source = "film.mp4"; });
     }
     /** The files of what the device has recorded. */
     QFileInfoList recordedFiles() const

@@ -80,6 +80,29 @@ TEST_F(Downloads, TakeNoMoreThanTheSpan)
     EXPECT_EQ(told.last(Davrel::DownloadFileFinished).begTime, begin + 3);
 }
 
+TEST_F(Downloads, ReachRecordingsThatEndBetweenWholeSeconds)
+{
+    takeDrawnPastAway();
+    record(0.3, 0, 55);
+    record(10.3, 55, 55);
+    const auto download = [this] {
+        told.clear();
+        Davrel::CDVRContinuousFile first(1, "", 1, begin, begin + 3, 0),
+            second(2, "", 1, begin + 10, begin + 13, 0);
+        return downloader.StartDownloadByTime({&first, &second}, begin, begin + 13, "saved", nullptr, {}) &&
+               finish();
+    };
+    ASSERT_TRUE(download());
+    EXPECT_EQ(told.count(Davrel::DownloadCompleted), 1);
+    ASSERT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
+    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(0, 54));
+    EXPECT_EQ(numbered::readFilm(path("saved_1.mp4")), numbers(55, 109));
+
+    QFile::remove(recordedFiles().back().filePath());
+    ASSERT_TRUE(download());
+    EXPECT_EQ(told.last(Davrel::DownloadFailed).errorCode, 1626);
+}
+
 TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)
 {
     ASSERT_TRUE(start(downloader, 0, 500));

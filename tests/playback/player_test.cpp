@@ -35,6 +35,30 @@ TEST_F(Playback, RunsBackwardsPictureByPicture)
     EXPECT_TRUE(journal.last(Davrel::PlaybackEnded).flag);
 }
 
+TEST_F(Playback, ReachesTheEndAndTheNextRecordingBetweenWholeSeconds)
+{
+    takeDrawnPastAway();
+    record(0.3, 0, 55);
+    record(10.3, 55, 55);
+    ASSERT_TRUE(load({{0, 3}, {10, 13}}));
+    for (const bool reverse : {false, true}) {
+        journal.clear();
+        forgetShown();
+        ASSERT_TRUE(reverse ? playInReverse(4294967295) : play());
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+        EXPECT_EQ(shown(), reverse ? numbers(109, 0) : numbers(0, 109));
+    }
+
+    // Where a whole recording is gone, the replay doesn't pass over it in silence.
+    QFile::remove(recordedFiles().front().filePath());
+    for (const bool reverse : {false, true}) {
+        journal.clear();
+        ASSERT_TRUE(reverse ? playInReverse(4294967295) : play());
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackFailed));
+        EXPECT_EQ(journal.last(Davrel::PlaybackFailed).errorCode, 1626);
+    }
+}
+
 TEST_F(Playback, GoesToThePictureOfAMomentInBothDirections)
 {
     record(0, 0, 250);
@@ -234,8 +258,7 @@ TEST_F(Playback, TellsWhyItDoesNotPlay)
         {"a film that is gone", [this] { QFile::remove(recordedFiles().back().filePath()); }, {4, 1626}},
         {"no device", [&] { site->setOnline(false); }, {50, 7}},
     };
-    // What comes from elsewhere has no past but this.
-    site->change([](auto& settings) { settings.source = "film.mp4"; });
+    takeDrawnPastAway();
     record(0, 0, 25);
     record(1, 25, 100);
     for (const auto& [name, trouble, error] : cases) {

@@ -1,6 +1,9 @@
 #include "Playlist.h"
 
+#include "host/world/recordings/Archive.h"
+
 #include <algorithm>
+#include <cmath>
 
 namespace Davrel
 {
@@ -32,6 +35,15 @@ std::optional<std::size_t> Playlist::before(std::int64_t ms) const
     for (std::size_t place = size(); place-- > 0;)
         if (end(place) <= ms) return place;
     return {};
+}
+
+std::optional<std::int64_t> Playlist::overGap(std::int64_t ms, bool backwards) const
+{
+    const auto file = at(backwards ? ms - 1 : ms);
+    if (!file) return {};
+    const auto next =
+        world::Archive::instance().nextFilmed(recordedBy, ms, backwards ? begin(*file) : end(*file));
+    return std::abs(next - ms) < 1000 ? std::optional(next) : std::nullopt;
 }
 
 } // namespace Davrel

@@ -136,6 +136,20 @@ std::optional<Film> Archive::film(const std::string& camera, std::int64_t ms,
     return cancelled ? std::nullopt : std::optional(film);
 }
 
+std::int64_t Archive::nextFilmed(const std::string& camera, std::int64_t from, std::int64_t to) const
+{
+    const Span way{std::min(from, to), std::max(from, to)};
+    auto filmed = past(camera, inSeconds(way));
+    for (Span& span : filmed) span = {span.begin * 1000, span.end * 1000};
+    for (const Film& film : kept(camera)) filmed.push_back(film.span);
+    std::int64_t next = to;
+    for (const Span& span : filmed) {
+        const Span part{std::max(span.begin, way.begin), std::min(span.end, way.end)};
+        if (part.begin < part.end) next = from < to ? std::min(next, part.begin) : std::max(next, part.end);
+    }
+    return next;
+}
+
 bool Archive::draw(const std::string& camera, const Film& film, const std::atomic<bool>& cancelled)
 {
     const auto path = QString::fromStdString(film.path);

@@ -69,6 +69,9 @@ public:
     std::vector<Recording> find(const std::string& camera, const Span& seconds) const;
     /** The film that shows a moment; nothing when there is none, or once the flag is set. */
     std::optional<Film> film(const std::string& camera, std::int64_t ms, const std::atomic<bool>& cancelled);
+    /** On the way from one moment to another, forwards or backwards, the first that a film shows: backwards, its end.
+     *  The other moment when there is none. In milliseconds. */
+    std::int64_t nextFilmed(const std::string& camera, std::int64_t from, std::int64_t to) const;
     /** Throws a film away that can't be played; false when it is no drawn one. */
     bool discard(const Film& film);
 

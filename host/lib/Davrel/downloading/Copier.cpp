@@ -28,8 +28,6 @@ using Clock = std::chrono::steady_clock;
 
 /** In the order of Copier::Kind. */
 constexpr const char* suffixes[] = {"mp4", "avi", "m4a"};
-/** Pictures that belong together lie closer than this. */
-constexpr std::int64_t longestPictureMs = 2000;
 
 /** The path without its suffix. */
 std::string stemOf(const std::string& name)
@@ -50,11 +48,11 @@ std::unique_ptr<Keel::UnfinishedFile> reserve(const std::string& name, const std
     return reserveFile(stem, suffix);
 }
 
-/** Whether the file can be played to that length. */
-bool isWhole(const std::string& path, std::int64_t ms)
+/** Whether the file can be played up to its last picture. */
+bool isWhole(const std::string& path, std::int64_t lastMs)
 {
     const auto file = FilmSource::open(path);
-    return file && file->read() && file->duration() * 1000 + longestPictureMs >= double(ms);
+    return file && file->read() && file->duration() * 1000 + PictureTimes::shortestLoss >= double(lastMs);
 }
 
 } // namespace
@@ -80,14 +78,14 @@ void Copier::copy(const Order& order)
     std::int64_t position = order.span.begin;
     while (goesOn() && position < order.span.end) {
         if (!list->at(position)) {
-            closeFile(position);
+            closeFile();
             const auto next = list->after(position);
             position = next ? list->begin(*next) : order.span.end;
             continue;
         }
         position = copyFilm(order, position);
     }
-    closeFile(order.span.end);
+    closeFile();
 }
 
 std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
@@ -95,10 +93,13 @@ std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
     check();
     world::Film film;
     const auto source = goesOn() ? openFilm(begin, film) : nullptr;
-    // Files count whole seconds; the recording itself may begin a little later.
-    if (!source) return goesOn() ? (begin / 1000 + 1) * 1000 : begin;
+    if (!source) {
+        const auto next = goesOn() ? list->overGap(begin) : std::nullopt;
+        if (!next) fail(errors::nothingRecorded);
+        return next.value_or(begin);
+    }
     const std::int64_t end = std::min({film.span.end, list->end(*list->at(begin)), order.span.end});
-    if (file && kind != SoundAlone && !file->takes(source->pictures())) closeFile(begin);
+    if (file && kind != SoundAlone && !file->takes(source->pictures())) closeFile();
     if (begin - film.start > nearMs) source->seek(double(begin - film.start) / 1000);
     copyPictures(order, *source, film, {begin, end});
     return end;
@@ -109,10 +110,7 @@ std::unique_ptr<FilmSource> Copier::openFilm(std::int64_t ms, world::Film& film)
     auto& archive = world::Archive::instance();
     for (const bool again : {false, true}) {
         const auto found = archive.film(list->camera(), ms, run.cancelled);
-        if (!found) {
-            if (again || ms % 1000) fail(errors::nothingRecorded);
-            return nullptr;
-        }
+        if (!found) return nullptr;
         film = *found;
         if (film.path.empty()) break;
         if (auto source = FilmSource::open(film.path)) return source;
@@ -126,13 +124,13 @@ std::unique_ptr<FilmSource> Copier::openFilm(std::int64_t ms, world::Film& film)
 void Copier::copyPictures(const Order& order, FilmSource& source, const world::Film& film,
                           const world::Span& span)
 {
-    std::int64_t last = film.start;
+    PictureTimes times;
     // A video begins with a key picture, be it a little early; what follows begins with the first that is new.
     bool waiting = file || kind == SoundAlone;
     while (AVPacket* const picture = goesOn() ? source.read() : nullptr) {
         const auto time = film.start + std::llround(source.secondsOf(*picture) * 1000);
+        times.add(time);
         if (time >= span.end) break;
-        last = time;
         const auto sound = source.takeSound(double(time - film.start) / 1000);
         const bool startable = kind == SoundAlone || picture->flags & AV_PKT_FLAG_KEY;
         if (waiting && (time <= span.begin - nearMs || !startable)) continue;
@@ -140,14 +138,16 @@ void Copier::copyPictures(const Order& order, FilmSource& source, const world::F
         if (!file && !openFile(order, source.pictures(), time)) return;
         run.count(std::uint64_t(picture->size));
         bool written = file->add(sound, time - fileBegin);
+        lastPicture = time;
         if (kind != SoundAlone) written = file->add(*picture, source.pictures(), time - fileBegin) && written;
         if (!written) fail(errno == ENOSPC ? errors::diskFull : errors::cannotWrite);
         const auto passed = double(std::max<std::int64_t>(0, time - current.begin));
         run.progress(passed / double(current.end - current.begin), (double(done) + passed) / double(whole));
     }
-    if (!goesOn() || !file) return;
-    file->add(source.takeSound(double(span.end - film.start) / 1000), span.end - fileBegin);
-    if (last + longestPictureMs < span.end) fail(errors::cannotPlay);
+    if (!goesOn()) return;
+    if (!times.reach(span.end)) return fail(errors::cannotPlay);
+    if (file) file->add(source.takeSound(double(span.end - film.start) / 1000), span.end - fileBegin);
+    fileEnd = span.end;
 }
 
 bool Copier::openFile(const Order& order, const AVStream& pictures, std::int64_t begin)
@@ -166,7 +166,7 @@ bool Copier::openFile(const Order& order, const AVStream& pictures, std::int64_t
 
 std::string Copier::writtenPath() const { return place->temporaryPath() + (kind == Avi ? ".mp4" : ""); }
 
-void Copier::closeFile(std::int64_t end)
+void Copier::closeFile()
 {
     const auto written = std::exchange(file, nullptr);
     const auto target = std::exchange(place, nullptr);
@@ -180,10 +180,10 @@ void Copier::closeFile(std::int64_t end)
         QFile::remove(QString::fromStdString(path + ".mp4"));
     }
     if (!goesOn()) return;
-    if (!closed || (kind != SoundAlone && !isWhole(path, end - fileBegin)) || !target->finish())
+    if (!closed || (kind != SoundAlone && !isWhole(path, lastPicture - fileBegin)) || !target->finish())
         return fail(errors::cannotWrite);
-    const Sorvik::VideoFileInfo info{target->path(), {}, fileBegin / 1000, (end + 999) / 1000};
-    finished.push_back({{fileBegin, end}, target->path()});
+    const Sorvik::VideoFileInfo info{target->path(), {}, fileBegin / 1000, (fileEnd + 999) / 1000};
+    finished.push_back({{fileBegin, fileEnd}, target->path()});
     run.setFile(info);
     run.filePercent = 100;
     run.report(DownloadFileFinished);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "../../Sorvik/media/FilmCopy.h"
+#include "../PictureTimes.h"
 #include "../Playlist.h"
 #include "Download.h"
 #include "FilmSource.h"
@@ -44,7 +45,7 @@ private:
                       const world::Span& span);
     std::unique_ptr<FilmSource> openFilm(std::int64_t ms, world::Film& film);
     bool openFile(const Order& order, const AVStream& pictures, std::int64_t begin);
-    void closeFile(std::int64_t end);
+    void closeFile();
     std::string writtenPath() const;
     /** Fails when the disk is full or the camera can't be reached. */
     void check();
@@ -58,6 +59,8 @@ private:
     std::unique_ptr<Keel::UnfinishedFile> place;
     std::unique_ptr<Sorvik::FilmCopy> file;
     std::int64_t fileBegin = 0;
+    std::int64_t fileEnd = 0;
+    std::int64_t lastPicture = 0;
     /** Milliseconds, of this order and of all. */
     world::Span current;
     std::int64_t done = 0;

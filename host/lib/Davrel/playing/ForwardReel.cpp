@@ -8,8 +8,6 @@ namespace
 
 /** Half a picture: the one that is nearest to the wanted moment is the right one. */
 constexpr std::int64_t toleranceMs = 20;
-/** A film whose pictures end earlier than this before its end has lost some. */
-constexpr std::int64_t longestPictureMs = 2000;
 
 } // namespace
 
@@ -18,45 +16,48 @@ void ForwardReel::seek(std::int64_t ms)
     wanted = ms;
     seeking = true;
     carried.clear();
+    times = {};
     if (film.shows(ms) && film.seek(ms)) return;
     film.reader.reset();
 }
 
+void ForwardReel::prepare(std::int64_t ms)
+{
+    if (nextFilm.isFor(ms)) return;
+    nextFilm.prepare(ms,
+                     [this, ms](const auto& cancelled) { return openFilm(list->camera(), ms, cancelled); });
+}
+
 bool ForwardReel::open()
 {
-    if (!list->at(wanted)) {
-        const auto next = list->after(wanted);
-        failure = {};
-        if (!next) return false;
-        wanted = list->begin(*next);
-    }
-    const auto openAt = [this](std::int64_t ms) {
-        return [this, ms](const std::atomic<bool>& cancelled) {
-            return openFilm(list->camera(), ms, cancelled);
-        };
-    };
-    if (!nextFilm.isFor(wanted)) nextFilm.prepare(wanted, openAt(wanted));
-    film = nextFilm.take(interrupted);
-    if (film.error == errors::nothingRecorded) {
-        // Files count whole seconds; the recording itself may begin a little later.
-        wanted = (wanted / 1000 + 1) * 1000;
-        nextFilm.prepare(wanted, openAt(wanted));
-        film = nextFilm.take(interrupted);
-    }
-    failure = film.error;
-    if (!film.reader) return false;
     failure = {};
-    readAny = false;
+    for (;;) {
+        if (!list->at(wanted)) {
+            const auto next = list->after(wanted);
+            if (!next) return false;
+            wanted = list->begin(*next);
+        }
+        prepare(wanted);
+        film = nextFilm.take(interrupted);
+        const auto later = film.error == errors::nothingRecorded ? list->overGap(wanted) : std::nullopt;
+        if (!later) break;
+        wanted = *later;
+    }
+    if (!film.reader) {
+        failure = film.error;
+        return false;
+    }
+    times = {};
     if (wanted - film.film.start > toleranceMs) film.seek(wanted);
     seeking = true;
     const auto end = film.film.span.end;
-    if (list->at(end)) nextFilm.prepare(end, openAt(end));
+    if (list->at(end)) prepare(end);
     return true;
 }
 
 bool ForwardReel::leaveFilm()
 {
-    const bool whole = readAny && film.reader->atEnd() && last + longestPictureMs >= film.film.span.end;
+    const bool whole = film.reader->atEnd() && times.reach(film.film.span.end);
     carried = film.reader->takeSound(double(film.film.span.end - film.film.start) / 1000);
     wanted = film.film.span.end;
     film.reader.reset();
@@ -78,7 +79,7 @@ std::optional<Picture> ForwardReel::next()
             continue;
         }
         last = film.timeOf(frame);
-        readAny = true;
+        times.add(last);
         if (seeking && last <= wanted - toleranceMs) continue;
         const auto file = list->at(seeking ? std::max(last, wanted) : last);
         if (!file || last >= film.film.span.end) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "../PictureTimes.h"
 #include "../Playlist.h"
 #include "Ahead.h"
 #include "OpenFilm.h"
@@ -55,6 +56,8 @@ public:
     void seek(std::int64_t ms) override;
 
 private:
+    void prepare(std::int64_t ms);
+    /** The film of the wanted moment, or the next one. */
     bool open();
     /** The film has no further picture: false when it should have one. */
     bool leaveFilm();
@@ -63,8 +66,7 @@ private:
     std::int64_t wanted = 0;
     bool seeking = false;
     std::int64_t last = 0;
-    /** Whether the film has given a picture. */
-    bool readAny = false;
+    PictureTimes times;
     bool skimmed = false;
     /** The end of the last film's sound. */
     Sorvik::Samples carried;

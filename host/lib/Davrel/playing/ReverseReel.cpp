@@ -55,9 +55,10 @@ ReverseReel::Stretch ReverseReel::load(std::int64_t before, const std::atomic<bo
         if (!file && (file = list->before(before))) before = list->end(*file);
         if (!file) break;
         if (!film.shows(before - 1)) film = openFilm(list->camera(), before - 1, cancelled);
-        if (film.error == errors::nothingRecorded && before - list->begin(*file) <= 1000) {
-            // Files count whole seconds; the recording itself may begin a little later.
-            before = list->begin(*file);
+        const auto earlier =
+            film.error == errors::nothingRecorded ? list->overGap(before, true) : std::nullopt;
+        if (earlier) {
+            before = *earlier;
             continue;
         }
         if (!film.reader) {
