@@ -1,4 +1,5 @@
 #include "pane/PaneTest.h"
+#include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/ui/LiveView/Doors/GroupComboBox.h"
 #include "playwindow/ui/LiveView/Doors/LinkageAccessPoint.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
@@ -195,7 +196,14 @@ TEST_F(DoorTest, TheDialogGoesWithItsCamera)
     const QPointer<CLinkageAccessPoint> dialog = openDialog();
     ASSERT_TRUE(dialog && dialog->isVisible());
     pane->StopLiveView();
-    EXPECT_TRUE(!dialog || !dialog->isVisible());
+    ASSERT_TRUE(waitFor([&] { return !dialog; }));
+
+    CLiveViewController& liveView = *pane->GetLiveViewController();
+    ASSERT_TRUE(liveView.StartCycle({"cam-203", "cam-201"}, {0, 0}, 3600));
+    const QPointer<CLinkageAccessPoint> next = openDialog();
+    ASSERT_TRUE(next && next->isVisible());
+    liveView.CycleWrapper()->NextCycle();
+    EXPECT_TRUE(waitFor([&] { return !next; })) << "it would save the door with another camera";
 }
 
 TEST_F(DoorTest, LockAndLampShowOnlyWhatTheDeviceDid)

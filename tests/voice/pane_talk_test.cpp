@@ -1,6 +1,7 @@
 #include "host/lib/Salvik/VoiceInput.h"
 #include "pane/PaneTest.h"
 #include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
+#include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 
 namespace
 {
@@ -11,28 +12,102 @@ struct Silence : Salvik::VoiceInput
 {
 };
 
-TEST_F(PaneTest, ATalkFromTheMenuShowsInThePaneAndEndsWithTheLiveView)
+class PaneTalk : public PaneTest
 {
-    Salvik::setVoiceInputs([](auto&&...) { return std::make_unique<Silence>(); });
-    delete pane;
-    pane = new CStreamPlayWindowWithTask({Type::TwoWayAudio, Type::IpVoiceTalk}, {}, &cameras, nullptr,
-                                         &window, true, 1, false);
-    pane->resize(640, 380);
-    pane->show();
+protected:
+    PaneTalk() : PaneTest({Type::TwoWayAudio, Type::IpVoiceTalk})
+    {
+        Salvik::setVoiceInputs([](auto&&...) { return std::make_unique<Silence>(); });
+    }
+    ~PaneTalk() override
+    {
+        delete std::exchange(pane, nullptr);
+        Salvik::setVoiceInputs(nullptr);
+    }
+
+    void choose(Type type)
+    {
+        QAction* entry = pane->GetMenu()->GetAction(type);
+        ASSERT_TRUE(waitFor([&] { return entry->isEnabled(); }));
+        entry->trigger();
+    }
+    static bool isTalkingWith(const std::string& id)
+    {
+        return CCameraVoiceTalkController::Instance()->IsTalkingWith(site().camera(id).get(), true);
+    }
+    QString talkText() const { return pane->GetMenu()->GetAction(Type::TwoWayAudio)->text(); }
+    void talk()
+    {
+        const QString start = talkText();
+        choose(Type::TwoWayAudio);
+        ASSERT_TRUE(waitFor([&] { return talkText() != start; }));
+    }
+};
+
+TEST_F(PaneTalk, ATalkFromTheMenuShowsInThePaneAndEndsWithTheLiveView)
+{
     ASSERT_TRUE(play("cam-201"));
-    auto* camera = pane->GetPreviewCamera();
-    auto& talks = *CCameraVoiceTalkController::Instance();
-    QAction* entry = pane->GetMenu()->GetAction(Type::TwoWayAudio);
-    ASSERT_TRUE(waitFor([&] { return entry->isEnabled(); }));
-    const QString start = entry->text();
-    entry->trigger();
-    EXPECT_TRUE(waitFor([&] { return entry->text() != start; }));
-    EXPECT_TRUE(talks.IsTalkingWith(camera, true));
+    const QString start = talkText();
+    talk();
+    EXPECT_TRUE(isTalkingWith("cam-201"));
 
     pane->StopLiveView();
-    EXPECT_TRUE(waitFor([&] { return !talks.IsTalkingWith(camera, true); }));
-    EXPECT_EQ(entry->text(), start);
-    Salvik::setVoiceInputs(nullptr);
+    EXPECT_TRUE(waitFor([&] { return !isTalkingWith("cam-201"); }));
+    EXPECT_EQ(talkText(), start);
+}
+
+/** The owner isn't asked when a camera's turn is over, its stream fails or the site loses it. */
+TEST_F(PaneTalk, NothingGoesOnWithACameraThatHasLeftByItself)
+{
+    CLiveViewController& liveView = *pane->GetLiveViewController();
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"turn", [&] { liveView.CycleWrapper()->NextCycle(); }},
+        {"other stream",
+         [&] {
+             site().camera("cam-201")->change([](auto& settings) { settings.streamFault = {50, 23}; });
+             ASSERT_TRUE(
+                 waitFor([&] { return site().camera("cam-201")->GetStreamSetting().iStreamType == 1; }));
+             site().camera("cam-201")->change([](auto& settings) { settings.streamFault = {}; });
+         }},
+        {"removed", [&] { pane->RemoveCamera("cam-201"); }},
+    };
+    for (const auto& [way, leave] : ways) {
+        SCOPED_TRACE(way);
+        site().camera("cam-201")->change(
+            [](auto& settings) { settings.stream = {.iFallbackStreamType = 1}; });
+        if (way == ways[0].first)
+            ASSERT_TRUE(liveView.StartCycle({"cam-201", "cam-101"}, {0, 0}, 3600));
+        else
+            ASSERT_TRUE(pane->StartLiveView("cam-201", 0));
+        const QString start = talkText();
+        talk();
+        choose(Type::DigitalZoom);
+        EXPECT_TRUE(pane->GetMenu()->GetActionState(Type::DigitalZoom));
+
+        leave();
+        EXPECT_FALSE(isTalkingWith("cam-201"));
+        EXPECT_EQ(talkText(), start);
+        EXPECT_FALSE(pane->GetMenu()->GetActionState(Type::DigitalZoom));
+        if (!pane->IsPreview()) continue;
+        choose(Type::DigitalZoom);
+        EXPECT_TRUE(pane->GetMenu()->GetActionState(Type::DigitalZoom)) << "it was still on";
+    }
+}
+
+TEST_F(PaneTalk, EachCameraInTurnIsSpokenTo)
+{
+    site().camera("cam-203")->change([](auto& settings) { settings.device.iAudioChannelCount = 1; });
+    site().camera("cam-203")->device().setAbility({.audioInputs = {1}});
+    CLiveViewController& liveView = *pane->GetLiveViewController();
+    ASSERT_TRUE(liveView.StartCycle({"cam-201", "cam-203"}, {0, 0}, 3600));
+    liveView.CycleWrapper()->NextCycle();
+    EXPECT_EQ(titleText().toStdString(), site().camera("cam-203")->GetElementName());
+    talk();
+    EXPECT_TRUE(isTalkingWith("cam-203"));
+
+    liveView.RemoveCamera("cam-201");
+    liveView.CycleWrapper()->NextCycle();
+    EXPECT_TRUE(isTalkingWith("cam-203")) << "nobody else has a turn";
 }
 
 } // namespace

@@ -7,6 +7,8 @@
 #include <QtConcurrent>
 #include <Salvik/VideoSurface.h>
 
+#include <algorithm>
+
 using VexaPlayWindow::CPublicSignalManager;
 using VexaPlayWindow::Operation;
 using VexaPlayWindow::ShownElement;
@@ -47,6 +49,16 @@ CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
     qRegisterMetaType<CycleState>("CLiveViewController::CycleState");
     connect(this, &CLiveViewController::SignalUpdateLiveViewState, this,
             &CLiveViewController::OnUpdateLiveViewState);
+    connect(&parts->cycle, &VexaPlayWindow::CPreviewCycleWrapper::aboutToTurn, this,
+            [this](const std::vector<vexacore::ICamera*>& next) {
+                // Its stream goes on when its own turn follows.
+                const bool stays = std::ranges::count(next, GetPreviewCamera()) == std::ssize(next);
+                if (!stays) leaveCamera();
+            });
+    connect(&parts->cycle, &VexaPlayWindow::CPreviewCycleWrapper::turned, this, [this] {
+        if (const vexacore::ICamera* camera = GetPreviewCamera()) parts->loadCameraData(*camera);
+        showCamera();
+    });
     connect(&parts->media.saved, &VexaPlayWindow::SavedMedia::recordingAdded, this,
             &CLiveViewController::SignalRecordFinishFileState);
     if (menuManager)
@@ -76,9 +88,6 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
     StopPreview();
     parts->preview.SetParam(camera);
     parts->loadCameraData(*camera);
-    parts->eagle =
-        parts->device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera->GetAbility().bEagleEye;
-    parts->preview.SetDeviceIsEagle(parts->eagle);
 
     const ShownElement element(*camera);
     if (!parts->preview.StartPreview(Salvik::VideoSurface::handleOf(parts->videoSurface),
@@ -90,22 +99,33 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
         parts->background.addFuture(
             QtConcurrent::run(VexaPlayWindow::CameraDevice::RefreshThermometry(*camera)));
     element.log(Operation::LiveViewStarted);
+    showCamera();
     return true;
+}
+
+void CLiveViewController::leaveCamera()
+{
+    if (std::exchange(parts->told, false)) emit cameraLeaving();
+    parts->menu.stopped();
+    parts->media.stop();
+    parts->reconnecting = false;
+}
+
+void CLiveViewController::showCamera()
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    if (!camera || std::exchange(parts->told, true)) return;
+    emit cameraShown(*camera);
 }
 
 void CLiveViewController::StopPreview()
 {
-    if (parts->cycle.IsCycle()) {
-        parts->media.stop();
-        StopCycle();
-        return;
-    }
+    if (parts->cycle.IsCycle()) return StopCycle();
     if (!parts->preview.IsPreview()) return;
+    leaveCamera();
     vexacore::ICamera* camera = parts->preview.GetPreviewCamera();
-    parts->media.stop();
     parts->preview.StopPreview();
     parts->preview.SetParam(nullptr);
-    parts->reconnecting = false;
     if (camera) ShownElement(*camera).log(Operation::LiveViewStopped);
     parts->device = {};
     parts->channel = {};
@@ -132,6 +152,8 @@ void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
         parts->reconnecting = false;
         break;
     case CLiveViewEvent::Stopped:
+        // The next stream may already be running.
+        if (parts->preview.IsPreview()) break;
         parts->reconnecting = false;
         parts->menu.stopped();
         parts->preview.CloseShowRegion();
@@ -198,9 +220,12 @@ void CLiveViewController::Parts::loadCameraData(const vexacore::ICamera& camera)
 {
     device = {};
     channel = {};
-    if (preview.getCameraDeviceData(channel, device)) return;
-    device = camera.GetDeviceData();
-    channel = camera.GetChannelData();
+    if (!preview.getCameraDeviceData(channel, device)) {
+        device = camera.GetDeviceData();
+        channel = camera.GetChannelData();
+    }
+    eagle = device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera.GetAbility().bEagleEye;
+    preview.SetDeviceIsEagle(eagle);
 }
 
 int CLiveViewController::Parts::streamFor(int wanted) const

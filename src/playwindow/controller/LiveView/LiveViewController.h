@@ -66,6 +66,8 @@ public:
     bool StartPreview(const std::string& cameraId, int streamType, bool flag = false);
     /** Stops whatever the pane shows: one camera or a cycle. */
     void StopPreview();
+    /** Begins the turn of a camera in a cycle anew. */
+    void RestartCycleCamera(const std::string& cameraId);
 
     /** Never null. The pane asks it for the stream's state, sound and overlays. */
     Salvik::CPreviewICamera* Preview() const;
@@ -145,6 +147,10 @@ public:
     vexacore::IToolbarConfig* GetToolbarConfig() const;
 
 signals:
+    /** The camera on show, or its stream, is about to go. Both can still be spoken to. */
+    void cameraLeaving();
+    /** Another camera, or another stream of the same one, is on show. */
+    void cameraShown(vexacore::ICamera& camera);
     /** Emitted on the preview library's thread: receivers in the GUI get a copy, queued. */
     void SignalUpdateLiveViewState(const VexaPlayWindow::CLiveViewEvent& eventLiveView);
     void SignalUpdateCycleState(CLiveViewController::CycleState enumCycleState);
@@ -162,6 +168,9 @@ public slots:
     void OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp);
 
 private:
+    void leaveCamera();
+    void showCamera();
+
     struct Parts;
     std::unique_ptr<Parts> parts;
 };

@@ -254,10 +254,10 @@ bool CLiveViewController::StartCycle(const std::vector<std::string>& cameraIds,
 void CLiveViewController::StopCycle()
 {
     if (!parts->cycle.IsCycle()) return;
+    leaveCamera();
     const vexacore::ICamera* camera = GetCurrentCycleCamera();
     parts->cycle.StopCycle();
     parts->cycle.Clear();
-    parts->reconnecting = false;
     emit SignalUpdateCycleState(CycleStopped);
     if (camera) ShownElement(*camera).log(Operation::CycleStopped);
 }
@@ -286,6 +286,13 @@ void CLiveViewController::PreviewCycleCamera(const std::string& cameraId, int st
                                       streamType);
 }
 
+void CLiveViewController::RestartCycleCamera(const std::string& cameraId)
+{
+    leaveCamera();
+    parts->preview.StopPreview();
+    PreviewCycleCamera(cameraId, automaticStream);
+}
+
 vexacore::ICamera* CLiveViewController::GetCurrentCycleCamera() const
 {
     if (!parts->cycle.IsCycle()) return nullptr;
@@ -302,10 +309,9 @@ void CLiveViewController::RemoveCamera(const std::string& cameraId)
 {
     if (cameraId.empty()) return;
     if (parts->isShown(cameraId)) {
-        parts->media.stop();
+        leaveCamera();
         parts->preview.StopPreview();
         parts->preview.SetParam(nullptr);
-        parts->reconnecting = false;
     }
     if (!parts->cycle.IsCycle()) return;
     std::vector<vexacore::ICamera*> queue;

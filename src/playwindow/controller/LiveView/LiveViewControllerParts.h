@@ -29,6 +29,7 @@ struct CLiveViewController::Parts : Salvik::CPreviewObserver
     void restartAfter(const CLiveViewEvent& event, vexacore::ICamera& camera);
     void reconnected(const CLiveViewEvent& event, vexacore::ICamera* camera);
     void offerMenu(vexacore::ICamera* camera);
+
     CLiveViewController& owner;
     QPointer<QWidget> window;
     QPointer<QWidget> videoSurface;
@@ -42,6 +43,8 @@ struct CLiveViewController::Parts : Salvik::CPreviewObserver
     vexacore::CameraChannelData channel;
     vexacore::CameraDeviceData device;
     bool eagle = false;
+    /** Whoever listens knows of the camera on show. */
+    bool told = false;
     bool reconnecting = false;
     /** Calls to devices. They hold copies only; the end of the controller waits for them. */
     QFutureSynchronizer<void> background;

@@ -30,7 +30,7 @@ bool CPreviewCycleWrapper::StartCycle()
     if (cycle.GetCycleTime() == 0 || !cycle.StartCycle()) return false;
     paused = false;
     startTimer();
-    cycle.NextCycle();
+    OnTimer();
     return true;
 }
 
@@ -53,11 +53,30 @@ bool CPreviewCycleWrapper::SetPause(bool pause)
     return true;
 }
 
-bool CPreviewCycleWrapper::NextCycle() { return stepped(cycle.NextCycle()); }
+bool CPreviewCycleWrapper::NextCycle() { return stepped(turn(&Salvik::CPreviewStreamCycle::NextCycle)); }
 
-bool CPreviewCycleWrapper::PrevCycle() { return stepped(cycle.PrevCycle()); }
+bool CPreviewCycleWrapper::PrevCycle() { return stepped(turn(&Salvik::CPreviewStreamCycle::PrevCycle)); }
 
-void CPreviewCycleWrapper::OnTimer() { cycle.NextCycle(); }
+void CPreviewCycleWrapper::OnTimer() { turn(&Salvik::CPreviewStreamCycle::NextCycle); }
+
+bool CPreviewCycleWrapper::TemporaryPreview(vexacore::ICamera* camera, WId window,
+                                            Salvik::CBasePreview::StreamType streamType)
+{
+    emit aboutToTurn({camera});
+    const bool shown = cycle.TemporaryPreview(camera, window, streamType);
+    emit turned();
+    return shown;
+}
+
+bool CPreviewCycleWrapper::turn(bool (Salvik::CPreviewStreamCycle::*step)())
+{
+    std::vector<vexacore::ICamera*> queue;
+    cycle.GetICameraQue(queue);
+    emit aboutToTurn(queue);
+    const bool shown = (cycle.*step)();
+    emit turned();
+    return shown;
+}
 
 void CPreviewCycleWrapper::startTimer()
 {

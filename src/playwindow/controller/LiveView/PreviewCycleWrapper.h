@@ -38,10 +38,7 @@ public:
     bool NextCycle();
     bool PrevCycle();
     /** Shows a camera until the next step. */
-    bool TemporaryPreview(vexacore::ICamera* camera, WId window, Salvik::CBasePreview::StreamType streamType)
-    {
-        return cycle.TemporaryPreview(camera, window, streamType);
-    }
+    bool TemporaryPreview(vexacore::ICamera* camera, WId window, Salvik::CBasePreview::StreamType streamType);
 
     void GetICameraQue(std::vector<vexacore::ICamera*>& cameras) const { cycle.GetICameraQue(cameras); }
     bool IsInICameraQue(const vexacore::ICamera* camera) const { return cycle.IsInICameraQue(camera); }
@@ -49,11 +46,18 @@ public:
     void RemoveCamera(vexacore::ICamera* camera) { cycle.RemoveCamera(camera); }
     void Clear() { cycle.Clear(); }
 
+signals:
+    /** One of these cameras is about to be shown. */
+    void aboutToTurn(const std::vector<vexacore::ICamera*>& next);
+    /** The turn is over; it may have failed. */
+    void turned();
+
 private slots:
     void OnTimer();
 
 private:
     void startTimer();
+    bool turn(bool (Salvik::CPreviewStreamCycle::*step)());
     bool stepped(bool success);
 
     QTimer timer;

@@ -66,7 +66,6 @@ void LivePane::Shutdown()
     if (!controller) return;
     // Those who listen may be half gone themselves.
     blockSignals(true);
-    for (const auto& feature : features) feature->stopping();
     for (const auto& content : contents) content->stop();
     disconnect(controller, nullptr, this, nullptr);
     actions.clear();
@@ -193,6 +192,8 @@ void LivePane::CreateWidgets()
 void LivePane::CreateController()
 {
     controller = new CLiveViewController(this, surface, menu, cameras);
+    connect(controller, &CLiveViewController::cameraLeaving, this, &LivePane::OnCameraLeaving);
+    connect(controller, &CLiveViewController::cameraShown, this, &LivePane::OnCameraShown);
     connect(controller, &CLiveViewController::SignalUpdateLiveViewState, this,
             &LivePane::OnUpdateLiveViewState, Qt::QueuedConnection);
     connect(controller, &CLiveViewController::SignalRecordFinishFileState, this,

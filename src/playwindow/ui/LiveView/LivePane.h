@@ -248,6 +248,8 @@ private:
     void HandleCameraEvent(const VexaPlayWindow::CLiveViewEvent& event, vexacore::ICamera& camera);
     void CloseWithoutChannel(const vexacore::ICamera& camera);
     void Restart(const std::string& cameraId);
+    void OnCameraLeaving();
+    void OnCameraShown(vexacore::ICamera& camera);
     void OnStarted();
     void OnStopped();
     void OnPictureBack();

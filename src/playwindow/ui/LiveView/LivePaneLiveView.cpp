@@ -76,12 +76,24 @@ bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool f
         ShowTip(Text("TheUserHasNoPermission"));
         return false;
     }
-    if (!controller->StartPreview(cameraId, streamType, flag)) return false;
+    return controller->StartPreview(cameraId, streamType, flag);
+}
+
+void LivePane::OnCameraLeaving()
+{
+    for (const auto& feature : features) feature->stopping();
+    menu->SetCamera(nullptr);
+    ClearMessages();
+    tasks.forget();
+}
+
+void LivePane::OnCameraShown(vexacore::ICamera& camera)
+{
     UpdateTitle();
-    menu->SetCamera(GetPreviewCamera());
+    menu->SetCamera(&camera);
     menu->UpdateStreamTypeChecked();
-    for (const auto& feature : features) feature->started(*GetPreviewCamera());
-    return true;
+    for (const auto& feature : features) feature->started(camera);
+    ShowContent();
 }
 
 void LivePane::StopLiveView() { StopAllBut(nullptr); }
@@ -89,10 +101,6 @@ void LivePane::StopLiveView() { StopAllBut(nullptr); }
 void LivePane::StopAllBut(const PaneContent* kept)
 {
     ClearMessages();
-    tasks.forget();
-    if (IsPreview())
-        for (const auto& feature : features) feature->stopping();
-    menu->SetCamera(nullptr);
     for (const auto& content : contents)
         if (content.get() != kept) content->stop();
     title->Clear();
@@ -190,12 +198,10 @@ void LivePane::CloseWithoutChannel(const vexacore::ICamera& camera)
 /** Where cameras take turns, only this one's turn begins again. */
 void LivePane::Restart(const std::string& cameraId)
 {
-    if (!controller->CycleWrapper()->IsCycle()) {
+    if (controller->CycleWrapper()->IsCycle())
+        controller->RestartCycleCamera(cameraId);
+    else
         StartLiveView(cameraId, CLiveViewController::automaticStream);
-        return;
-    }
-    controller->Preview()->StopPreview();
-    controller->PreviewCycleCamera(cameraId, CLiveViewController::automaticStream);
 }
 
 void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& element)
@@ -226,7 +232,6 @@ void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& e
 void LivePane::OnStarted()
 {
     streamKeyPage->hide();
-    UpdateTitle();
     UpdateHoverControls();
 }
 
