@@ -1,5 +1,6 @@
 #include "Json.h"
 #include "protocol/device/AddDevice.h"
+#include "protocol/device/AlarmOutput.h"
 #include "protocol/device/ChannelSettings.h"
 #include "protocol/device/DeviceList.h"
 #include "protocol/device/DeviceStatus.h"
@@ -126,4 +127,17 @@ TEST(DeviceRecords, AlarmingZoneIsToldAsTextToo)
     EXPECT_EQ(zone.isAlarmingText, "true");
     zone.Parse(Tree(R"({"isAlarming":2})").get());
     EXPECT_EQ(zone.isAlarmingText, "false");
+}
+
+// Two members that changed places would change back when they are written.
+TEST(DeviceRecords, FillTheMembersOfAnAlarmOutput)
+{
+    const AlarmOutputParam output(
+        Tree(R"({"id":3,"guid":"g","name":"n","state":true,"deviceGuid":"d","deviceIp":"10.0.0.7"})").get());
+    EXPECT_EQ(output.id, 3);
+    EXPECT_EQ(output.guid, "g");
+    EXPECT_EQ(output.name, "n");
+    EXPECT_TRUE(output.state);
+    EXPECT_EQ(output.deviceGuid, "d");
+    EXPECT_EQ(output.deviceIp, "10.0.0.7");
 }

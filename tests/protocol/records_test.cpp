@@ -103,6 +103,8 @@ std::string difference(const cJSON* sample, const cJSON* written, const std::str
 {
     if (!written) return place + " is missing";
     if (!sample->child) return cJSON_Compare(sample, written, true) ? "" : place + " is " + print(written);
+    if (cJSON_IsArray(sample) && cJSON_GetArraySize(sample) != cJSON_GetArraySize(written))
+        return place + " has " + std::to_string(cJSON_GetArraySize(written)) + " elements";
     int index = 0;
     for (const cJSON* item = sample->child; item; item = item->next, ++index) {
         const bool inList = cJSON_IsArray(sample);
@@ -112,6 +114,11 @@ std::string difference(const cJSON* sample, const cJSON* written, const std::str
         if (std::string found = difference(item, match, place + '/' + name); !found.empty()) return found;
     }
     return {};
+}
+
+std::string difference(const std::string& sample, const std::string& written, const std::string& record)
+{
+    return difference(Tree(sample.c_str()).get(), Tree(written.c_str()).get(), record);
 }
 
 std::string sample(const std::string& record)
@@ -128,10 +135,24 @@ TEST(Records, TakeOverWhatTheWireCarries)
          {"IntelAlarmInfoStruct", "DeviceResponseListData", "AlertsInfo", "ChannelParamReq"}) {
         const std::string text = sample(record);
         ASSERT_FALSE(text.empty()) << record;
-        EXPECT_EQ(difference(Tree(text.c_str()).get(), Tree(records::rewrite(record, {text}).c_str()).get(),
-                             record),
-                  "");
+        EXPECT_EQ(difference(text, records::rewrite(record, {text}), record), "");
     }
+}
+
+// The values fill each type to its width, and the second reading shows which lists are added to and which are replaced.
+// A third column is there where the text that is written differs from the one that was read.
+TEST(Records, KeepFilledValuesAlsoWhenTheyAreReadAgain)
+{
+    std::ifstream rows(SAMPLES "filled.tsv");
+    std::size_t count = 0;
+    for (std::string row; std::getline(rows, row); ++count) {
+        std::istringstream columns(row);
+        std::string name, read, written;
+        std::getline(std::getline(columns, name, '\t'), read, '\t');
+        if (!std::getline(columns, written)) written = read;
+        EXPECT_EQ(difference(written, records::rewrite(name, {read, read}), name), "");
+    }
+    EXPECT_GT(count, 900u);
 }
 
 // Two members that changed places would change back when they are written.
