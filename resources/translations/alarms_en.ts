@@ -443,7 +443,7 @@
     </message>
     <message>
         <source>ReservedForParking</source>
-        <translation>Parking violations only</translation>
+        <translation>Parking, and certainty</translation>
     </message>
     <message>
         <source>SavePicture</source>

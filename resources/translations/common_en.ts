@@ -76,8 +76,32 @@
         <translation>Search cameras</translation>
     </message>
     <message>
-        <source>NoData</source>
-        <translation>Nothing yet</translation>
+        <source>NothingFound</source>
+        <translation>Nothing found</translation>
+    </message>
+    <message>
+        <source>NoPresets</source>
+        <translation>No presets</translation>
+    </message>
+    <message>
+        <source>NoPatterns</source>
+        <translation>No patterns</translation>
+    </message>
+    <message>
+        <source>NoPatrols</source>
+        <translation>No patrols</translation>
+    </message>
+    <message>
+        <source>NoPatrolPoints</source>
+        <translation>No points yet. Add one with the plus sign.</translation>
+    </message>
+    <message>
+        <source>NoTags</source>
+        <translation>No tags yet</translation>
+    </message>
+    <message>
+        <source>NoAlarmOutputs</source>
+        <translation>No alarm outputs</translation>
     </message>
     <message>
         <source>PictureSaved</source>

@@ -22,4 +22,11 @@
         <translation>Printing failed</translation>
     </message>
 </context>
+<context>
+    <name>cavrel::AiNoDataWidget</name>
+    <message>
+        <source>NoData</source>
+        <translation>No alarms yet</translation>
+    </message>
+</context>
 </TS>

@@ -196,7 +196,7 @@
     </message>
     <message>
         <source>close</source>
-        <translation>Close </translation>
+        <translation>Close: </translation>
     </message>
     <message>
         <source>HighDefinition</source>
@@ -232,11 +232,11 @@
     </message>
     <message>
         <source>Vexa-Core_Client.ManualBallLink.button</source>
-        <translation>manual link</translation>
+        <translation>Manual link</translation>
     </message>
     <message>
         <source>Vexa-Core_Client.AutoBallLink.button</source>
-        <translation>automatic link</translation>
+        <translation>Automatic link</translation>
     </message>
     <message>
         <source>Vexa-Core_Client.EnableSmartRule.button</source>

@@ -33,7 +33,7 @@
     </message>
     <message>
         <source>%1s</source>
-        <translation>Last %1 seconds</translation>
+        <translation>Last %1 sec</translation>
     </message>
     <message>
         <source>%1m</source>

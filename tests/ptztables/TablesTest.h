@@ -99,7 +99,7 @@ protected:
         const QModelIndex cell = table.model()->index(number - 1, PtzTableModel::OperationColumn);
         table.scrollTo(cell);
         const QRect place =
-            VexaGUIToolkit::CRightToLeftPixmapDelegate::PixmapRect(table.visualRect(cell), button);
+            VexaGUIToolkit::CRightToLeftPixmapDelegate::PixmapRect(cell, table.visualRect(cell), button);
         QTest::mouseClick(table.viewport(), Qt::LeftButton, {}, place.center());
     }
 

@@ -1,10 +1,14 @@
 #include <VexaGUIToolkit/ComboBox.h>
 #include <VexaGUIToolkit/TableView.h>
+#include <VexaGUIToolkit/Theme.h>
 
+#include <QApplication>
 #include <QStandardItemModel>
 #include <QTest>
 
 #include <gtest/gtest.h>
+
+#include <cmath>
 
 using namespace VexaGUIToolkit;
 
@@ -27,6 +31,15 @@ protected:
     CTableView table;
 };
 
+double luminance(const QColor& colour)
+{
+    const auto linear = [](double part) {
+        return part <= 0.03928 ? part / 12.92 : std::pow((part + 0.055) / 1.055, 2.4);
+    };
+    return 0.2126 * linear(colour.redF()) + 0.7152 * linear(colour.greenF()) +
+           0.0722 * linear(colour.blueF());
+}
+
 TEST_F(Table, TellsWhichPixmapWasClicked)
 {
     table.setItemDelegate(new CRightToLeftPixmapDelegate(&table));
@@ -38,8 +51,76 @@ TEST_F(Table, TellsWhichPixmapWasClicked)
     const QRect rect = table.visualRect(cell());
     for (CItemDataRole role : {RightPixmapRole, AreaRightPixmapRole, LeftPixmapRole})
         QTest::mouseClick(table.viewport(), Qt::LeftButton, {},
-                          CRightToLeftPixmapDelegate::PixmapRect(rect, role).center());
+                          CRightToLeftPixmapDelegate::PixmapRect(cell(), rect, role).center());
     EXPECT_EQ(parts, (QList<int>{RightPixmapRole, DisplayTextRole, LeftPixmapRole}));
+}
+
+TEST_F(Table, ThePixmapOfALeftAlignedCellIsDrawnAndClickedAtTheLeft)
+{
+    table.setItemDelegate(new CRightToLeftPixmapDelegate(&table));
+    QPixmap red(24, 24);
+    red.fill(Qt::red);
+    model.item(0)->setText({});
+    model.item(0)->setTextAlignment(Qt::AlignLeft);
+    model.setData(cell(), red, RightPixmapRole);
+    const QRect rect = table.visualRect(cell());
+    const QPoint atLeft(rect.left() + 16, rect.center().y()), atRight(rect.right() - 16, rect.center().y());
+    QList<int> parts;
+    QObject::connect(&table, &CTableView::SignalClicked, &table,
+                     [&](const QModelIndex&, CItemDataRole part) { parts << part; });
+    for (const QPoint& place : {atLeft, atRight})
+        QTest::mouseClick(table.viewport(), Qt::LeftButton, {}, place);
+    EXPECT_EQ(parts, (QList<int>{RightPixmapRole, DisplayTextRole}));
+    EXPECT_EQ(table.viewport()->grab().toImage().pixelColor(atLeft), QColor(Qt::red));
+}
+
+TEST_F(Table, WhatHoldsNothingCanBeReadInTheChosenRow)
+{
+    ApplyTheme(*qApp);
+    table.setItemDelegate(new CRightToLeftPixmapDelegate(&table));
+    model.setData(cell(), ThemeColor("disabled"), Qt::ForegroundRole);
+    table.setCurrentIndex(cell());
+    const QImage row = table.viewport()->grab(table.visualRect(cell())).toImage();
+    double brightest = 0;
+    for (int y = 0; y < row.height(); ++y)
+        for (int x = 0; x < row.width(); ++x)
+            brightest = std::max(brightest, luminance(row.pixelColor(x, y)));
+    EXPECT_GE((brightest + 0.05) / (luminance(ThemeColor("accentSoft")) + 0.05), 4.5);
+}
+
+TEST_F(Table, SaysWhatItLacksOrThatASearchFoundNothing)
+{
+    const auto picture = [&] { return table.viewport()->grab().toImage(); };
+    model.removeRows(0, 1);
+    const QImage blank = picture();
+    table.SetEmptyText("No tags yet");
+    const QImage lacking = picture();
+    EXPECT_NE(lacking, blank);
+    model.setHeaderData(0, Qt::Horizontal, QStringList{"crash"}, SearchWordsRole);
+    EXPECT_NE(picture(), lacking);
+}
+
+TEST_F(Table, ADoubleClickOpensALongChoiceOfTwelveRows)
+{
+    ApplyTheme(*qApp);
+    QStringList speeds;
+    for (int speed = 1; speed <= 160; ++speed) speeds << QString::number(speed);
+    model.setData(cell(), speeds, EditorOptionsRole);
+    table.setItemDelegate(new CTableDelegate(&table));
+    table.setEditTriggers(QAbstractItemView::DoubleClicked);
+    const QPoint place = table.visualRect(cell()).center();
+    QTest::mouseClick(table.viewport(), Qt::LeftButton, {}, place);
+    // Without its release, which comes when the list is open.
+    QTest::mousePress(table.viewport(), Qt::LeftButton, {}, place);
+    QMouseEvent second(QEvent::MouseButtonDblClick, place, Qt::LeftButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(table.viewport(), &second);
+    auto* choice = table.findChild<CComboBox*>();
+    ASSERT_TRUE(choice);
+    const QAbstractItemView& list = *choice->view();
+    ASSERT_TRUE(QTest::qWaitFor([&] { return list.isVisible(); }));
+    QTest::mouseRelease(list.window(), Qt::LeftButton, {}, QPoint(-5, -5));
+    EXPECT_TRUE(list.isVisible());
+    EXPECT_EQ(list.viewport()->height() / list.sizeHintForRow(0), 12);
 }
 
 /** What stands in the cell isn't lost when it is none of the options, and a choice brings all its values along. */

@@ -32,7 +32,10 @@ enum CItemDataRole : int
     SecondaryFilterRole = 767,
 };
 
-/** The base of the toolkit's views: tells which part of a row was clicked, and when the editing of a cell ended. */
+/**
+ * The base of the toolkit's views: tells which part of a row was clicked, and when the editing of a cell ended. An empty
+ * view says what it lacks, or that a search found nothing.
+ */
 class CAbstractItemView : public QTreeView
 {
     Q_OBJECT
@@ -40,6 +43,7 @@ public:
     explicit CAbstractItemView(QWidget* parent = nullptr);
 
     using QTreeView::edit;
+    void SetEmptyText(const QString& text) { emptyText = text; }
 
 signals:
     void SignalClicked(const QModelIndex& miIndex, VexaGUIToolkit::CItemDataRole enumTypeRole);
@@ -53,8 +57,10 @@ protected:
     void mouseReleaseEvent(QMouseEvent* event) override;
     bool edit(const QModelIndex& index, EditTrigger trigger, QEvent* event) override;
     void closeEditor(QWidget* editor, QAbstractItemDelegate::EndEditHint hint) override;
+    void paintEvent(QPaintEvent* event) override;
 
 private:
+    QString emptyText;
     QPersistentModelIndex pressed;
     QPersistentModelIndex edited;
 };

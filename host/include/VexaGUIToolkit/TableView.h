@@ -11,7 +11,7 @@ namespace VexaGUIToolkit
 /** Values of one item by their roles. */
 using CMultiPairData = QMap<int, QVariant>;
 
-/** Rows and columns without branches. An empty table says so. */
+/** Rows and columns without branches. */
 class CTableView : public CAbstractItemView
 {
     Q_OBJECT
@@ -21,18 +21,20 @@ public:
 protected:
     CItemDataRole partAt(const QModelIndex& index, const QPoint& position) const override;
     bool viewportEvent(QEvent* event) override;
-    void paintEvent(QPaintEvent* event) override;
 };
 
-/** Draws up to three pixmaps with tool tips at the right end of a cell. Each keeps its place when another is absent. */
+/**
+ * Draws up to three pixmaps with tool tips at the right end of a cell. Each keeps its place when another is absent. The
+ * only one of a cell that is aligned to the left stands there.
+ */
 class CRightToLeftPixmapDelegate : public QStyledItemDelegate
 {
     Q_OBJECT
 public:
     using QStyledItemDelegate::QStyledItemDelegate;
 
-    /** Where the pixmap of a role stands in a cell. */
-    static QRect PixmapRect(const QRect& cell, CItemDataRole role);
+    /** Where the pixmap of a role stands in a cell, given by its rectangle, too. */
+    static QRect PixmapRect(const QModelIndex& index, const QRect& cell, CItemDataRole role);
     /** The role of the pixmap at a point of the cell, or that of the text. */
     static CItemDataRole PartAt(const QModelIndex& index, const QRect& cell, const QPoint& position);
 

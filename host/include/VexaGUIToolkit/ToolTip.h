@@ -13,6 +13,8 @@ class CToolTip
 {
 public:
     static void ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget = nullptr);
+    /** Tips open below their point and would cover the field that they speak of; this one stands above it. */
+    static void ShowAbove(QWidget& field, const QString& text);
     static void HideText();
 };
 

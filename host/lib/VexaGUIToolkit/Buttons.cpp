@@ -18,6 +18,7 @@ CComboBox::CComboBox(QWidget* parent) : QComboBox(parent)
     // The style's own pop-up and rows ignore the style sheet; these follow it.
     setView(new QListView(this));
     setItemDelegate(new QStyledItemDelegate(this));
+    setMaxVisibleItems(12);
 }
 
 } // namespace VexaGUIToolkit

@@ -91,8 +91,11 @@ CBaseDialog::CBaseDialog(QWidget* parent)
 
 void CBaseDialog::setVisible(bool visible)
 {
-    if (visible && !isVisible()) PlaceOverParent(*this);
+    const bool opens = visible && !isVisible();
+    if (opens) PlaceOverParent(*this);
     QDialog::setVisible(visible);
+    // Without a window manager, nobody else gives it the keyboard.
+    if (opens) activateWindow();
 }
 
 void CBaseDialog::SetTitle(const QString& title)

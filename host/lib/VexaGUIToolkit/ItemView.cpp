@@ -1,9 +1,11 @@
 #include <VexaGUIToolkit/ItemView.h>
+#include <VexaGUIToolkit/Theme.h>
 
 #include <QHBoxLayout>
 #include <QHeaderView>
 #include <QLineEdit>
 #include <QMouseEvent>
+#include <QPainter>
 
 namespace VexaGUIToolkit
 {
@@ -41,6 +43,17 @@ void CAbstractItemView::closeEditor(QWidget* editor, QAbstractItemDelegate::EndE
     const QModelIndex index = edited;
     edited = QModelIndex();
     if (index.isValid()) emit SignalEditingFinished(index);
+}
+
+void CAbstractItemView::paintEvent(QPaintEvent* event)
+{
+    QTreeView::paintEvent(event);
+    if (!model() || model()->rowCount(rootIndex()) > 0) return;
+    const bool searched = !model()->headerData(0, Qt::Horizontal, SearchWordsRole).toStringList().isEmpty();
+    QPainter painter(viewport());
+    painter.setPen(ThemeColor("quiet"));
+    painter.drawText(viewport()->rect().adjusted(8, 8, -8, -8), Qt::AlignCenter | Qt::TextWordWrap,
+                     searched ? tr("NothingFound") : emptyText);
 }
 
 QRect CTreeView::RightPixmapRect(const QRect& row)

@@ -2,6 +2,7 @@
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/Theme.h>
 
+#include <QCoreApplication>
 #include <QHelpEvent>
 #include <QPainter>
 #include <QTimer>
@@ -47,28 +48,20 @@ bool CTableView::viewportEvent(QEvent* event)
     return CAbstractItemView::viewportEvent(event);
 }
 
-void CTableView::paintEvent(QPaintEvent* event)
-{
-    CAbstractItemView::paintEvent(event);
-    if (!model() || model()->rowCount(rootIndex()) > 0) return;
-    QPainter painter(viewport());
-    painter.setPen(ThemeColor("quiet"));
-    painter.drawText(viewport()->rect(), Qt::AlignCenter, tr("NoData"));
-}
-
-QRect CRightToLeftPixmapDelegate::PixmapRect(const QRect& cell, CItemDataRole role)
+QRect CRightToLeftPixmapDelegate::PixmapRect(const QModelIndex& index, const QRect& cell, CItemDataRole role)
 {
     constexpr int step = pixmapSide + 3;
     const int place = role - RightPixmapRole;
-    return {cell.right() - pixmapSide - place * step, cell.center().y() - pixmapSide / 2 + 1, pixmapSide,
-            pixmapSide};
+    const bool atLeft = index.data(Qt::TextAlignmentRole).toInt() & Qt::AlignLeft;
+    const int x = atLeft ? cell.left() + 4 : cell.right() - pixmapSide - place * step;
+    return {x, cell.center().y() - pixmapSide / 2 + 1, pixmapSide, pixmapSide};
 }
 
 CItemDataRole CRightToLeftPixmapDelegate::PartAt(const QModelIndex& index, const QRect& cell,
                                                  const QPoint& position)
 {
     for (CItemDataRole role : pixmapRoles)
-        if (PixmapRect(cell, role).contains(position) && !index.data(role).value<QPixmap>().isNull())
+        if (PixmapRect(index, cell, role).contains(position) && !index.data(role).value<QPixmap>().isNull())
             return role;
     return DisplayTextRole;
 }
@@ -82,7 +75,7 @@ void CRightToLeftPixmapDelegate::paint(QPainter* painter, const QStyleOptionView
     for (CItemDataRole role : pixmapRoles) {
         const QPixmap pixmap = index.data(role).value<QPixmap>();
         if (pixmap.isNull()) continue;
-        const QRect place = PixmapRect(option.rect, role);
+        const QRect place = PixmapRect(index, option.rect, role);
         if (place.contains(mouse)) {
             painter->setRenderHint(QPainter::Antialiasing);
             painter->setPen(Qt::NoPen);
@@ -98,7 +91,11 @@ void CRightToLeftPixmapDelegate::initStyleOption(QStyleOptionViewItem* option, c
     QStyledItemDelegate::initStyleOption(option, index);
     // What a row's colour tells is true of the chosen row too.
     const QVariant colour = index.data(Qt::ForegroundRole);
-    if (colour.isValid()) option->palette.setBrush(QPalette::HighlightedText, colour.value<QBrush>());
+    if (!colour.isValid()) return;
+    QColor text = colour.value<QColor>();
+    // The grey of what holds nothing can't be read on the blue of the selection.
+    if (text == ThemeColor("disabled")) text = ThemeColor("chosenGrey");
+    option->palette.setColor(QPalette::HighlightedText, text);
 }
 
 bool CRightToLeftPixmapDelegate::helpEvent(QHelpEvent* event, QAbstractItemView* view,
@@ -120,7 +117,12 @@ QWidget* CTableDelegate::createEditor(QWidget* parent, const QStyleOptionViewIte
         emit self->commitData(editor);
         emit self->closeEditor(editor);
     });
-    QTimer::singleShot(0, editor, &QComboBox::showPopup);
+    // As by a press of the mouse: the list then stays open when the button of the double-click is released.
+    QTimer::singleShot(0, editor, [editor] {
+        QMouseEvent press(QEvent::MouseButtonPress, editor->rect().center(), Qt::LeftButton, Qt::LeftButton,
+                          {});
+        QCoreApplication::sendEvent(editor, &press);
+    });
     return editor;
 }
 

@@ -39,7 +39,7 @@ void CTagEditDialog::SetInputText(const QString& text)
 void CTagEditDialog::save()
 {
     const QString name = edit->text().trimmed();
-    if (name.isEmpty()) return CToolTip::ShowText(edit->mapToGlobal({}), tr("TheInputCannotBeEmpty"), edit);
+    if (name.isEmpty()) return CToolTip::ShowAbove(*edit, tr("TheInputCannotBeEmpty"));
     accept();
     emit SignalSaveInput(time, name);
 }

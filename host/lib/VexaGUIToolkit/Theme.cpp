@@ -32,6 +32,7 @@ const QHash<QString, QColor>& colours()
         {"text", "#dbe2e9"},       // what is read
         {"quiet", "#97a4b2"},      // captions and hints
         {"disabled", "#5f6c7a"},   // what cannot be used now
+        {"chosenGrey", "#a9b5c1"}, // the same in a selected row
         {"accent", "#4c9be0"},     // what is selected, and what confirms
         {"accentSoft", "#24435f"}, // background of a selected row
         {"danger", "#e26d64"},     // failures

@@ -12,15 +12,28 @@ namespace VexaGUIToolkit
 namespace
 {
 
+struct Tip
+{
+    QPoint position;
+    QString text;
+    QWidget* widget;
+    bool isAbove = false;
+
+    void show() const
+    {
+        if (!isAbove) return QToolTip::showText(position, text, widget);
+        // Higher than needed until its height is known: one that opens under the mouse closes at once.
+        QToolTip::showText(position - QPoint(0, 100), text, widget);
+        for (QWidget* window : QApplication::topLevelWidgets())
+            if (window->inherits("QTipLabel")) window->move(position - QPoint(0, window->height() + 4));
+    }
+};
+
 /** Qt takes its tips away when a mouse button is released. One that the press has brought comes back then. */
 class TipOfPress : public QObject
 {
 public:
-    TipOfPress(const QPoint& position, const QString& text, QWidget* widget)
-        : QObject(widget), position(position), text(text), widget(widget)
-    {
-        qApp->installEventFilter(this);
-    }
+    explicit TipOfPress(const Tip& tip) : QObject(tip.widget), tip(tip) { qApp->installEventFilter(this); }
 
 protected:
     bool eventFilter(QObject*, QEvent* event) override
@@ -28,28 +41,35 @@ protected:
         if (event->type() != QEvent::MouseButtonRelease) return false;
         qApp->removeEventFilter(this);
         QTimer::singleShot(0, this, [this] {
-            QToolTip::showText(position, text, widget);
+            tip.show();
             deleteLater();
         });
         return false;
     }
 
 private:
-    const QPoint position;
-    const QString text;
-    QWidget* const widget;
+    const Tip tip;
 };
 
 QPointer<TipOfPress> waiting;
+
+void show(const Tip& tip)
+{
+    delete waiting;
+    tip.show();
+    if (tip.widget && QApplication::mouseButtons()) waiting = new TipOfPress(tip);
+}
 
 } // namespace
 
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)
 {
-    delete waiting;
-    const QString plain = text.toHtmlEscaped();
-    QToolTip::showText(globalPosition, plain, widget);
-    if (widget && QApplication::mouseButtons()) waiting = new TipOfPress(globalPosition, plain, widget);
+    show({globalPosition, text.toHtmlEscaped(), widget});
+}
+
+void CToolTip::ShowAbove(QWidget& field, const QString& text)
+{
+    show({field.mapToGlobal({}), text.toHtmlEscaped(), &field, true});
 }
 
 void CToolTip::HideText()

@@ -70,7 +70,7 @@ void CCustomCaptureDialog::SetPicture(const QString& path)
 
 bool CCustomCaptureDialog::refuse(const QString& reason)
 {
-    VexaGUIToolkit::CToolTip::ShowText(nameEdit->mapToGlobal(QPoint()), reason, nameEdit);
+    VexaGUIToolkit::CToolTip::ShowAbove(*nameEdit, reason);
     return false;
 }
 

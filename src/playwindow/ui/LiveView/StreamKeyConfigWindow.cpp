@@ -150,10 +150,7 @@ void CStreamKeyConfigWindow::takeVerdict(bool isWrong, const QString& key)
     auto* edit = form->m_pLineEditStreamKey;
     if (isWrong) {
         edit->setFocus();
-        // Tool tips open below their point. This one stands above the field, which the user needs now; under the
-        // mouse it would close at once.
-        const QPoint above = edit->mapToGlobal(QPoint(0, -2 * edit->height()));
-        VexaGUIToolkit::CToolTip::ShowText(above, tr("IncorrectStreamKey"), edit);
+        VexaGUIToolkit::CToolTip::ShowAbove(*edit, tr("IncorrectStreamKey"));
         return;
     }
     camera->SaveStreamKey(key.toStdString());

@@ -30,10 +30,10 @@ int CLightHouseConfig::GetTime() const { return form->m_pLineEditTime->text().to
 
 void CLightHouseConfig::accept()
 {
-    const auto* const edit = form->m_pLineEditTime;
+    auto* const edit = form->m_pLineEditTime;
     if (edit->hasAcceptableInput()) return CBaseDialogWithBottom::accept();
-    VexaGUIToolkit::CToolTip::ShowText(edit->mapToGlobal(QPoint()),
-                                       edit->text().isEmpty() ? tr("CannotBeEmpty") : edit->toolTip());
+    VexaGUIToolkit::CToolTip::ShowAbove(*edit,
+                                        edit->text().isEmpty() ? tr("CannotBeEmpty") : edit->toolTip());
 }
 
 } // namespace VexaPlayWindow

@@ -30,6 +30,7 @@ CPlaybackEditTag::CPlaybackEditTag(CSearchLabelFileController* tags, QWidget* pa
     resize(650, 600);
     table->setObjectName("m_pViewLog");
     table->setModel(model);
+    table->SetEmptyText(tr("NoTags"));
     table->setItemDelegate(new VexaGUIToolkit::CRightToLeftPixmapDelegate(table));
     QHeaderView* const header = table->header();
     for (int column = 0; column < model->columnCount(); ++column) {

@@ -47,6 +47,8 @@ QStandardItem* makeCell(Model::FileColumnType type, const Davrel::CPlaybackFile&
     if (type == Model::TagName) cell->setText(QString::fromStdString(tag.GetFileName()));
     if (type == Model::Time)
         cell->setText(QDateTime::fromSecsSinceEpoch(tag.GetFileBegTime()).toString("yyyy-MM-dd hh:mm:ss"));
+    // Below its heading.
+    cell->setTextAlignment(Qt::AlignLeft | Qt::AlignVCenter);
     if (const char* button = planOf(type).button)
         cell->setData(QPixmap(button), VexaGUIToolkit::RightPixmapRole);
     return cell;

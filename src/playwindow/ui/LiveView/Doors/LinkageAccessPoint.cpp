@@ -135,7 +135,7 @@ void CLinkageAccessPoint::OnOKBtnClicked()
 {
     const Door door = enableBox->isChecked() ? shownDoor() : Door();
     if (enableBox->isChecked() && door.second.empty()) {
-        CToolTip::ShowText(doorBox->mapToGlobal({}), tr("PleaseChooseTheAccessControlPoint"), doorBox);
+        CToolTip::ShowAbove(*doorBox, tr("PleaseChooseTheAccessControlPoint"));
         return;
     }
     chosen = door;

@@ -107,6 +107,7 @@ CAlarmIOControlWidget::CAlarmIOControlWidget(QWidget* parent)
     view->setSelectionMode(QAbstractItemView::NoSelection);
     view->setFocusPolicy(Qt::NoFocus);
     view->setModel(model);
+    view->SetEmptyText(tr("NoAlarmOutputs"));
     view->setItemDelegateForColumn(Model::Switch, new SwitchDelegate(view));
     view->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     view->header()->setStretchLastSection(false);

@@ -19,6 +19,7 @@ PatrolPage::PatrolPage(CPTZControlWnd& panel)
 {
     form->setupUi(this);
     form->m_pPatrolView->setModel(&patrols);
+    form->m_pPatrolView->SetEmptyText(tr("NoPatrols"));
     connect(form->m_pPatrolView, &PtzTable::SignalClicked, this, &PatrolPage::onClicked);
     connectEditor();
     connectAnswers();
@@ -31,6 +32,7 @@ void PatrolPage::connectEditor()
 {
     auto* table = form->m_pPatrolEditView;
     table->setModel(&points);
+    table->SetEmptyText(tr("NoPatrolPoints"));
     table->setItemDelegate(new VexaGUIToolkit::CTableDelegate(table));
     table->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed);
     table->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);

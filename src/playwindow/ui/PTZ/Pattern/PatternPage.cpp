@@ -14,6 +14,7 @@ PatternPage::PatternPage(CPTZControlWnd& panel) : PtzPage(panel), table(new PtzT
     column->addWidget(table);
     table->setObjectName("m_pPatternView");
     table->setModel(&model);
+    table->SetEmptyText(tr("NoPatterns"));
     connect(table, &PtzTable::SignalClicked, this, &PatternPage::onClicked);
     connect(table->selectionModel(), &QItemSelectionModel::currentChanged, this,
             [this](const QModelIndex& index) {

@@ -24,6 +24,7 @@ PresetPage::PresetPage(CPTZControlWnd& panel)
     column->addWidget(table);
     table->setObjectName("m_pTreeViewPreset");
     table->setModel(&model);
+    table->SetEmptyText(tr("NoPresets"));
     connect(table, &PtzTable::SignalClicked, this, &PresetPage::onClicked);
     connect(&model, &PresetModel::nameEntered, this, &PresetPage::onNameEntered);
 
