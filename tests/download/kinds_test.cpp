@@ -3,8 +3,8 @@
 #include "DownloadTest.h"
 
 #include "host/world/recordings/Archive.h"
-#include "playwindow/controller/Download/AviFile.h"
 #include "playwindow/controller/Download/DownloadInterface.h"
+#include "playwindow/logical/media/AviConversion.h"
 
 #include <Halvine/DownloadComm.h>
 #include <Halvine/InformationMgr.h>
@@ -128,6 +128,7 @@ TEST_F(Download, ATasksVideoBecomesAviAndReplacesNothing)
     const std::string path = folder.filePath("film(2).avi").toStdString();
     EXPECT_TRUE(plays(path));
     EXPECT_EQ(localData.GetLocalFile()->GetFileInfo(path).fileName, "film(2).avi");
+    EXPECT_EQ(only().filePath, path);
     setFormat(vexacore::IVideoSystemConfig::Mp4);
 }
 
@@ -141,8 +142,13 @@ TEST_F(Download, WhatCannotBecomeAviStaysAsItIs)
     };
     const std::string good = write("good.mp4", film());
     const std::string broken = write("broken.mp4", "no film");
-    EXPECT_EQ(replaceByAvi(broken, {}, [] { return true; }), broken);
-    EXPECT_EQ(replaceByAvi(good, {}, [] { return false; }), good) << "given up";
+    const auto convert = [](const std::string& path, const std::function<bool()>& wanted) {
+        return AviConversion(QString::fromStdString(path), {}).run(wanted);
+    };
+    EXPECT_FALSE(convert(broken, [] { return true; }));
+    EXPECT_FALSE(convert(good, [] { return false; })) << "given up";
+    // The same at the last moment.
+    EXPECT_FALSE(convert(good, [asked = 0]() mutable { return asked++ == 0; }));
     EXPECT_THAT(files(), ElementsAre("broken.mp4", "good.mp4"));
     EXPECT_TRUE(plays(good));
 }

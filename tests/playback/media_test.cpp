@@ -44,8 +44,14 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         {"device gone", [] { world::World::instance().camera("cam-101")->setOnline(false); }},
         {"full disk", [] { world::World::instance().session.setDiskFull(true); }},
     };
+    auto& config = world::LocalData::instance().video;
+    auto video = config.settings();
     for (const auto& [name, end] : cases) {
         journal.clear();
+        // Every other one becomes an AVI file.
+        const bool avi = video.recordFormat == vexacore::IVideoSystemConfig::Mp4;
+        video.recordFormat = avi ? vexacore::IVideoSystemConfig::Avi : vexacore::IVideoSystemConfig::Mp4;
+        config.set(video);
         ASSERT_TRUE(load({{0, 4}}));
         ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted)) << name;
         ASSERT_TRUE(player.StartClips()) << name;
@@ -61,6 +67,9 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         EXPECT_EQ(clip.begTime, begin);
         EXPECT_EQ(numbered::read(QImage(QString::fromStdString(clip.savePath))), pictures.front() - 1)
             << name;
+        EXPECT_EQ(files("*.avi").size(), avi);
+        EXPECT_TRUE(waitFor([&] { return files("*.mp4").size() == !avi; })) << name;
+        for (const QString& file : files("*.*")) QFile::remove(folder.filePath(file));
         world::World::instance().camera("cam-101")->setOnline(true);
     }
     world::World::instance().session.setDiskFull(false);

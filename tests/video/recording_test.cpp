@@ -132,3 +132,20 @@ TEST_F(VideoTest, DamagedFileIsRefused)
     EXPECT_FALSE(converter.startConvert(false));
     EXPECT_FALSE(QFile::exists(file.fileName() + ".avi"));
 }
+
+TEST_F(VideoTest, HalfAFilmDoesNotPassForAnAvi)
+{
+    const auto film = makeFilm(folder.path(), regularTimes(60, 1000));
+    putIndexFirst(film);
+    Sorvik::CAVIConverter converter;
+    converter.setConvertParam(film, film + ".avi");
+    EXPECT_TRUE(converter.startConvert(false));
+    EXPECT_NEAR(durationOf(film + ".avi"), 60, 1);
+    QFile::remove(QString::fromStdString(film + ".avi"));
+
+    QFile file(QString::fromStdString(film));
+    ASSERT_TRUE(file.resize(file.size() / 2));
+    EXPECT_NEAR(durationOf(film), 60, 1) << "it still claims its whole length";
+    EXPECT_FALSE(converter.startConvert(false));
+    EXPECT_FALSE(QFile::exists(QString::fromStdString(film + ".avi")));
+}

@@ -3,7 +3,7 @@
 #include "../../Salvik/Recording.h"
 #include "../../Salvik/Settings.h"
 #include "../../Sorvik/media/Remuxer.h"
-#include "../Errors.h"
+#include "../downloading/Download.h"
 
 #include <Halvine/SystemStatusMonitor.h>
 #include <Keel/Log.h>
@@ -31,19 +31,17 @@ CPlaybackObserver::Param event(CPlaybackObserver::Param about, std::int32_t type
     return about;
 }
 
-/** The same video as an AVI file, when the user wants such files. */
+/** The same video as an AVI file, when the user wants such files and it can be made. */
 std::string inWantedFormat(const std::string& path)
 {
     ostrel::CLocalDataManagerDelegate localData;
     if (localData.GetVideoSystemConfig()->GetRecordFormat() != vexacore::IVideoSystemConfig::Avi) return path;
     const QFileInfo file(QString::fromStdString(path));
-    const auto avi =
-        Salvik::claimFile(file.path().toStdString(), file.completeBaseName().toStdString(), "avi");
+    const auto avi = reserveFile((file.path() + '/' + file.completeBaseName()).toStdString(), "avi");
     std::atomic<int> percent = 0;
     const std::atomic<bool> never = false;
-    const bool copied = !avi.empty() && Sorvik::copyToAvi(path, avi, percent, never);
-    QFile::remove(QString::fromStdString(copied ? path : avi));
-    return copied ? avi : path;
+    const bool copied = avi && Sorvik::copyToAvi(path, avi->temporaryPath(), percent, never) && avi->finish();
+    return copied ? avi->path() : path;
 }
 
 } // namespace
@@ -125,6 +123,7 @@ void Clip::finish(Take& take, PlaybackNotifier& notifier)
     saved.file.begTime = take.seen.begin / 1000;
     saved.file.endTime = (take.seen.end + pictureMs + 999) / 1000;
     notifier.tellNow(saved);
+    if (saved.file.filePath != path) QFile::remove(QString::fromStdString(path));
 }
 
 } // namespace Davrel

@@ -61,11 +61,14 @@ struct Track
     const AVStream* source;
     AVStream* target;
     Owned<AVBSFContext> filter;
+    /** Where the copy stands in the source, and the last place that it has taken in the target. */
+    std::int64_t end = 0;
     std::int64_t last = -1;
 
     /** Takes the packet. */
     bool copy(AVPacket* packet, AVFormatContext* file)
     {
+        end = std::max(end, std::max(packet->pts, packet->dts) + packet->duration);
         if (av_bsf_send_packet(filter.get(), packet) < 0) return false;
         while (av_bsf_receive_packet(filter.get(), packet) == 0) {
             av_packet_rescale_ts(packet, source->time_base, target->time_base);
@@ -105,6 +108,19 @@ Owned<AVFormatContext> createAvi(const std::string& path)
     return avio_open(&context->pb, path.c_str(), AVIO_FLAG_WRITE) < 0 ? nullptr : std::move(target);
 }
 
+/** Whether reading ended because nothing was left: not at an error, and not before the end that the film states. */
+bool isWhole(const AVFormatContext& source, const Track& video, int readResult)
+{
+    constexpr double longestMissing = 2;
+    if (readResult != AVERROR_EOF || (source.pb && source.pb->error)) return false;
+    const AVStream& stream = *video.source;
+    const bool knowsEnd =
+        stream.duration != AV_NOPTS_VALUE && source.duration_estimation_method != AVFMT_DURATION_FROM_BITRATE;
+    const auto start = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time;
+    return !knowsEnd ||
+           double(start + stream.duration - video.end) * av_q2d(stream.time_base) <= longestMissing;
+}
+
 } // namespace
 
 bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>& percent,
@@ -119,7 +135,8 @@ bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>&
     if (!video || avformat_write_header(target.get(), nullptr) < 0) return false;
 
     const Owned<AVPacket> packet(av_packet_alloc());
-    while (!cancelled && av_read_frame(source.get(), packet.get()) >= 0) {
+    int result = 0;
+    while (!cancelled && (result = av_read_frame(source.get(), packet.get())) >= 0) {
         const auto owner = [&](const auto& track) {
             return track && track->source->index == packet->stream_index;
         };
@@ -131,7 +148,8 @@ bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>&
         else if (!track->copy(packet.get(), target.get()))
             return false;
     }
-    return !cancelled && av_write_trailer(target.get()) >= 0 && video->last >= 0;
+    return !cancelled && video->last >= 0 && isWhole(*source, *video, result) &&
+           av_write_trailer(target.get()) >= 0 && avio_closep(&target->pb) >= 0;
 }
 
 } // namespace Sorvik

@@ -1,14 +1,15 @@
 #include "DownloadTasks.h"
 
-#include "AviFile.h"
 #include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/logical/UserMessages.h"
+#include "playwindow/logical/media/AviConversion.h"
 
 #include <Keel/Log.h>
 #include <Keel/Util.h>
 #include <Vexacore/LocalData.h>
 
 #include <QDateTime>
+#include <QFile>
 
 namespace VexaPlayWindow
 {
@@ -214,16 +215,35 @@ bool TaskVideoDownloadTask::beginDownload()
            controller->StartDownloadByTime(files, order.begin, order.end, order.name);
 }
 
+protocol::ProgressD TaskVideoDownloadTask::getProgressData()
+{
+    protocol::ProgressD entry = SearchedTask::getProgressData();
+    const std::lock_guard lock(mutex);
+    if (entry.filePath == converted.film) entry.filePath = converted.avi;
+    return entry;
+}
+
 void TaskVideoDownloadTask::fileFinished(const DownloadNews& news)
 {
     // The downloader's thread waits here, so that it tells the end of the download after the last conversion.
+    const std::optional<std::string> avi = convert(news.filePath);
     DownloadNews kept = news;
-    if (recordFormat() == vexacore::IVideoSystemConfig::Avi) {
-        std::string header(40, '\0');
-        header.resize(std::size_t(controller->getHeader(header.data(), int(header.size()))));
-        kept.filePath = replaceByAvi(news.filePath, header, [this] { return isRunning(); });
-    }
+    if (avi) kept.filePath = *avi;
     SearchedTask::fileFinished(kept);
+    if (avi) QFile::remove(QString::fromStdString(news.filePath));
+}
+
+std::optional<std::string> TaskVideoDownloadTask::convert(const std::string& film)
+{
+    if (recordFormat() != vexacore::IVideoSystemConfig::Avi) return {};
+    std::string header(40, '\0');
+    header.resize(std::size_t(controller->getHeader(header.data(), int(header.size()))));
+    const std::optional<QString> avi =
+        AviConversion(QString::fromStdString(film), header).run([this] { return isRunning(); });
+    if (!avi) return {};
+    const std::lock_guard lock(mutex);
+    converted = {film, avi->toStdString()};
+    return converted.avi;
 }
 
 DownloadPicTask::DownloadPicTask(Davrel::PictureDownloadParam pictures, DownloadOrder order)

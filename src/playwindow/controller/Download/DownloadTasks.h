@@ -9,6 +9,8 @@
 #include <Vexacore/Camera.h>
 #include <Vexacore/Task.h>
 
+#include <mutex>
+
 namespace VexaPlayWindow
 {
 
@@ -158,14 +160,24 @@ class TaskVideoDownloadTask : public SearchedTask<CTaskVideoDownloadController, 
 public:
     TaskVideoDownloadTask(vexacore::ITask* task, DownloadOrder order);
     ~TaskVideoDownloadTask() override { controller.reset(); }
+    protocol::ProgressD getProgressData() override;
 
 private:
     bool startSearch() override;
     std::int64_t lastBegin() const override { return order.end - 1; }
     bool beginDownload() override;
     void fileFinished(const DownloadNews& news) override;
+    /** The path of the AVI file; nothing when the film stays as it is. */
+    std::optional<std::string> convert(const std::string& film);
 
     vexacore::ITask* const task;
+    /** The downloader goes on naming the film. Any thread may ask for the path. */
+    std::mutex mutex;
+    struct
+    {
+        std::string film;
+        std::string avi;
+    } converted;
 };
 
 /** Pictures, into a folder. */

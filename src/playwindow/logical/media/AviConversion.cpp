@@ -1,33 +1,54 @@
 #include "AviConversion.h"
 
-#include <Salvik/BasePreview.h>
+#include "RecordingFile.h"
 
-#include <QFile>
+#include <chrono>
+#include <semaphore>
 
 namespace VexaPlayWindow
 {
 
-AviConversion::AviConversion(const ShownElement& element, const RecordingFile& recording)
-    : element(element), recording(recording), target(withExtension(recording.path, ".avi"))
+AviConversion::AviConversion(const QString& film, const std::string& streamHeader,
+                             const std::string& streamKey)
+    : film(film)
 {
     converter.RegisterObserver(this);
-    converter.setConvertParam(recording.path.toStdString(), target.toStdString());
-    if (!element.streamKey.empty()) converter.setDecryptKey(element.streamKey);
+    converter.inputHeader(streamHeader.data(), int(streamHeader.size()));
+    if (!streamKey.empty()) converter.setDecryptKey(streamKey);
 }
 
-AviConversion::~AviConversion()
+bool AviConversion::start(std::function<void()> callback)
 {
-    converter.stopConvert();
-    if (!accepted) QFile::remove(target);
-}
-
-bool AviConversion::start(const Salvik::CRealStreamWrapper& stream)
-{
-    char header[40] = {};
-    converter.inputHeader(header, stream.GetHeader(header, sizeof header));
+    target = Keel::UnfinishedFile::create([this](int attempt) {
+        const QString number = attempt == 0 ? QString() : QString("(%1)").arg(attempt + 1);
+        return withExtension(film, number + ".avi").toStdString();
+    });
+    if (!target) return false;
+    ended = std::move(callback);
+    converter.setConvertParam(film.toStdString(), target->temporaryPath());
     return converter.startConvert(true);
 }
 
-void AviConversion::UpdateConvertState(const Param& param) { emit ended(param.kind == Finished); }
+std::optional<QString> AviConversion::take()
+{
+    if (!whole || !target->finish()) return {};
+    return QString::fromStdString(target->path());
+}
+
+std::optional<QString> AviConversion::run(const std::function<bool()>& wanted)
+{
+    std::binary_semaphore done(0);
+    if (!start([&done] { done.release(); })) return {};
+    while (wanted() && !done.try_acquire_for(std::chrono::milliseconds(20))) {
+    }
+    converter.stopConvert();
+    return wanted() ? take() : std::nullopt;
+}
+
+void AviConversion::UpdateConvertState(const Param& param)
+{
+    whole = param.kind == Finished;
+    ended();
+}
 
 } // namespace VexaPlayWindow

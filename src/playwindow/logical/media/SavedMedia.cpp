@@ -6,6 +6,7 @@
 
 #include <Halvine/SendEmailDlg.h>
 #include <Halvine/SystemStatusMonitor.h>
+#include <Salvik/BasePreview.h>
 #include <VexaGUIToolkit/PrintCaptureDialog.h>
 #include <Vexacore/LocalData.h>
 
@@ -49,6 +50,14 @@ void bringForward(QWidget* dialog)
 
 } // namespace
 
+/** A recording on its way to becoming an AVI file. */
+struct SavedMedia::Conversion
+{
+    const ShownElement element;
+    const RecordingFile recording;
+    AviConversion avi;
+};
+
 SavedMedia::SavedMedia(const UserMessages& messages) : messages(messages) {}
 
 SavedMedia::~SavedMedia()
@@ -56,10 +65,8 @@ SavedMedia::~SavedMedia()
     delete naming;
     delete printing;
     delete mailing;
-    for (const auto& conversion : std::exchange(conversions, {})) {
-        disconnect(conversion.get(), nullptr, this, nullptr);
+    for (const auto& conversion : std::exchange(conversions, {}))
         addRecording(conversion->element, conversion->recording);
-    }
 }
 
 bool SavedMedia::canTakePicture(const ShownElement& element) const
@@ -152,27 +159,28 @@ void SavedMedia::addConverted(const ShownElement& element, const RecordingFile& 
                               const Salvik::CRealStreamWrapper& stream)
 {
     if (!wantsAvi()) return addRecording(element, recording);
-    AviConversion* conversion = conversions.emplace_back(new AviConversion(element, recording)).get();
-    connect(
-        conversion, &AviConversion::ended, this,
-        [this, conversion](bool success) { conversionEnded(conversion, success); }, Qt::QueuedConnection);
-    if (!conversion->start(stream)) conversionEnded(conversion, false);
+    std::string header(40, '\0');
+    header.resize(std::size_t(stream.GetHeader(header.data(), int(header.size()))));
+    Conversion* const conversion =
+        conversions
+            .emplace_back(new Conversion{element, recording, {recording.path, header, element.streamKey}})
+            .get();
+    const auto end = [this, conversion] { conversionEnded(conversion); };
+    if (!conversion->avi.start([this, end] { QMetaObject::invokeMethod(this, end, Qt::QueuedConnection); }))
+        end();
 }
 
-void SavedMedia::conversionEnded(AviConversion* conversion, bool success)
+void SavedMedia::conversionEnded(Conversion* conversion)
 {
-    const auto place = std::ranges::find(conversions, conversion, &std::unique_ptr<AviConversion>::get);
-    if (place == conversions.end()) return;
-    const std::unique_ptr<AviConversion> ended = std::move(*place);
+    const auto place = std::ranges::find(conversions, conversion, &std::unique_ptr<Conversion>::get);
+    const std::unique_ptr<Conversion> ended = std::move(*place);
     conversions.erase(place);
 
+    const std::optional<QString> avi = ended->avi.take();
     RecordingFile recording = ended->recording;
-    if (success && QFileInfo(ended->target).size() > 0) {
-        ended->accept();
-        QFile::remove(recording.path);
-        recording.path = ended->target;
-    }
+    if (avi) recording.path = *avi;
     addRecording(ended->element, recording);
+    if (avi) QFile::remove(ended->recording.path);
 }
 
 } // namespace VexaPlayWindow

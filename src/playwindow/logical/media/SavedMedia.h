@@ -26,7 +26,6 @@ class CPrintCaptureDialog;
 namespace VexaPlayWindow
 {
 
-class AviConversion;
 class CCustomCaptureDialog;
 
 /**
@@ -70,14 +69,15 @@ signals:
 private:
     /** Gives the id of the entry in the list. */
     std::string list(const ShownElement& element, const RecordingFile& recording) const;
-    void conversionEnded(AviConversion* conversion, bool success);
+    struct Conversion;
+    void conversionEnded(Conversion* conversion);
 
     UserMessages messages;
     /** Made when they are first needed. The window may delete them first. */
     QPointer<CCustomCaptureDialog> naming;
     QPointer<VexaGUIToolkit::CPrintCaptureDialog> printing;
     QPointer<Halvine::CSendEmailDlg> mailing;
-    std::vector<std::unique_ptr<AviConversion>> conversions;
+    std::vector<std::unique_ptr<Conversion>> conversions;
 };
 
 } // namespace VexaPlayWindow
