@@ -195,15 +195,22 @@ protected:
         const QString place = qEnvironmentVariable("PANEL_DATA") + "/recordings/cam-101";
         return QDir(place).entryInfoList({"kept_*"}, QDir::Files);
     }
-    /** What the player is to play; times are seconds after the begin. */
-    bool load(const std::vector<world::Span>& spans)
+    /** Calls with a list of files; times are seconds after the begin. */
+    template <class Use>
+    bool withFiles(const std::vector<world::Span>& spans, const Use& use)
     {
         std::vector<Davrel::CDVRContinuousFile> files;
         for (const auto& span : spans)
             files.emplace_back(files.size(), "", 1, begin + span.begin, begin + span.end, 0);
         std::vector<Davrel::CPlaybackFile*> list;
         for (auto& file : files) list.push_back(&file);
-        return player.SetParams(surface.winId(), camera, list);
+        return use(list);
+    }
+    /** What the player is to play. */
+    bool load(const std::vector<world::Span>& spans)
+    {
+        return withFiles(
+            spans, [this](const auto& list) { return player.SetParams(surface.winId(), camera, list); });
     }
     bool play(int second = 0) { return player.StartSequencePlayback({.startTime = begin + second}, true); }
     bool playInReverse(std::int64_t time) { return player.StartReversePlayback({.startTime = time}); }

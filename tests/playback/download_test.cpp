@@ -41,6 +41,15 @@ protected:
             second(2, "", 1, begin + 4, begin + 600, 0);
         return by.StartDownloadByTime({&first, &second}, begin + from, begin + to, name, sound, {});
     }
+    /** Begins at the first of these files and ends at that second. */
+    bool fetch(const std::vector<world::Span>& spans, int to)
+    {
+        told.clear();
+        const bool started = withFiles(spans, [&](const auto& files) {
+            return downloader.StartDownloadByTime(files, begin, begin + to, "saved", nullptr, {});
+        });
+        return started && finish();
+    }
     bool finish()
     {
         return waitFor([this] { return !downloader.IsDownload() && !told.turns().empty(); }, 60'000);
@@ -85,22 +94,25 @@ TEST_F(Downloads, ReachRecordingsThatEndBetweenWholeSeconds)
     takeDrawnPastAway();
     record(0.3, 0, 55);
     record(10.3, 55, 55);
-    const auto download = [this] {
-        told.clear();
-        Davrel::CDVRContinuousFile first(1, "", 1, begin, begin + 3, 0),
-            second(2, "", 1, begin + 10, begin + 13, 0);
-        return downloader.StartDownloadByTime({&first, &second}, begin, begin + 13, "saved", nullptr, {}) &&
-               finish();
-    };
-    ASSERT_TRUE(download());
+    ASSERT_TRUE(fetch({{0, 3}, {10, 13}}, 13));
     EXPECT_EQ(told.count(Davrel::DownloadCompleted), 1);
     ASSERT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
     EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(0, 54));
     EXPECT_EQ(numbered::readFilm(path("saved_1.mp4")), numbers(55, 109));
 
     QFile::remove(recordedFiles().back().filePath());
-    ASSERT_TRUE(download());
+    ASSERT_TRUE(fetch({{0, 3}, {10, 13}}, 13));
     EXPECT_EQ(told.last(Davrel::DownloadFailed).errorCode, 1626);
+}
+
+TEST_F(Downloads, TakeAPictureEveryFewSecondsForAWholeRecording)
+{
+    takeDrawnPastAway();
+    record(0, 0, 4, {320, 180}, 3000);
+    // The span ends right before the next picture.
+    ASSERT_TRUE(fetch({{0, 10}}, 9));
+    EXPECT_EQ(told.count(Davrel::DownloadCompleted), 1);
+    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(0, 2));
 }
 
 TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)

@@ -124,6 +124,35 @@ TEST_F(Playback, ShowsAsManyPicturesASecondAsTheUserWants)
     EXPECT_THAT(shown(), ElementsAre(0, 13, 26, 39));
 }
 
+TEST_F(Playback, ShowsSlowRecordingsAtTheirPace)
+{
+    takeDrawnPastAway();
+    constexpr int distance = 3000;
+    record(0, 0, 4, {320, 180}, distance);
+    ASSERT_TRUE(load({{0, 10}}));
+    ASSERT_TRUE(play() && player.SetSpeedTo(2, true));
+    QElapsedTimer timer;
+    timer.start();
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+    EXPECT_EQ(shown(), numbers(0, 3));
+    EXPECT_GT(timer.elapsed(), 2 * distance / 4) << "nobody can see what flies by";
+}
+
+TEST_F(Playback, StepsAndSeeksAtAFewPicturesASecond)
+{
+    constexpr int oneInFourSeconds = 3;
+    record(0, 0, 500);
+    ASSERT_TRUE(load({{0, 20}}));
+    ASSERT_TRUE(player.StartSequencePlayback(
+        {.startTime = begin, .transcoded = true, .frameRate = oneInFourSeconds}, true));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted) && player.Frame());
+    ASSERT_TRUE(waitFor([this] { return shownCount() == 2; }));
+    EXPECT_EQ(shown().back(), 100);
+    ASSERT_TRUE(player.SDKFrame(begin + 6));
+    ASSERT_TRUE(waitFor([this] { return shownCount() == 3; }));
+    EXPECT_EQ(shown().back(), 150);
+}
+
 TEST_F(Playback, StepsOnePictureInEachDirection)
 {
     record(0, 0, 250);

@@ -90,7 +90,7 @@ std::optional<Picture> ForwardReel::next()
         auto sound = film.reader->takeSound(double(last - film.film.start) / 1000);
         // What belongs to the pictures that were passed over isn't heard.
         if (std::exchange(seeking, false)) sound = std::exchange(carried, {});
-        return Picture{frame, last, *file, std::move(sound)};
+        return Picture{frame, last, film.film.start, *file, std::move(sound)};
     }
 }
 

@@ -16,6 +16,8 @@ struct Picture
     Sorvik::Frame frame;
     /** Milliseconds since 1970. */
     std::int64_t time = 0;
+    /** When its film began. */
+    std::int64_t film = 0;
     /** Its place in the playlist. */
     std::size_t file = 0;
     Sorvik::Samples sound;

@@ -84,7 +84,7 @@ void ReverseReel::read(Stretch& stretch, std::int64_t before, std::size_t file,
         const auto time = film.timeOf(frame);
         if (time >= before) break;
         if (time < begin) continue;
-        stretch.pictures.push_back({frame, time, file, {}});
+        stretch.pictures.push_back({frame, time, film.film.start, file, {}});
         if (stretch.pictures.size() > mostPictures(frame)) stretch.pictures.pop_front();
     }
 }

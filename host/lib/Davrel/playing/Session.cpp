@@ -149,6 +149,8 @@ void Session::jump(Lock& lock)
     const auto target = *std::exchange(state.seek, {});
     interrupted = cancelled.load();
     next.reset();
+    read.reset();
+    transcoding.restart();
     anchor.reset();
     jumped = true;
     lock.unlock();
@@ -168,7 +170,9 @@ void Session::fetch(Lock& lock)
     lock.lock();
     if (cancelled || ended || state.seek) return;
     if (picture) {
-        const bool hops = current && std::abs(picture->time - current->time) > longestPauseMs;
+        const bool hops =
+            read && read->first != picture->film && std::abs(picture->time - read->second) > longestPauseMs;
+        read = {picture->film, picture->time};
         if (hops && pixels <= mostPixels) anchor.reset();
         next = std::move(picture);
         return;
@@ -205,9 +209,9 @@ void Session::showNext(Lock& lock)
     auto picture = *std::exchange(next, {});
     const auto now = Clock::now();
     if (!anchor || state.stepping || now - due(picture) > greatestLag) anchor = {now, picture.time};
-    if (state.steps) --state.steps;
     const auto frame = transcoding.convert(picture.frame, picture.time);
     if (!frame) return;
+    if (state.steps) --state.steps;
     const bool analysed = analyse(picture);
     picture.frame = frame;
     const bool otherFile = current && current->file != picture.file;

@@ -135,6 +135,8 @@ private:
     std::unique_ptr<Reel> reel;
     Transcoding transcoding;
     std::optional<Picture> next;
+    /** The film and the time of the picture that was read last, shown or not. */
+    std::optional<std::pair<std::int64_t, std::int64_t>> read;
     bool started = false;
     bool jumped = false;
     QSize size;

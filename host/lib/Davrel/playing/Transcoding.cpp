@@ -41,7 +41,7 @@ Transcoding::Transcoding(const PlaybackParam& param) : active(param.transcoded)
 Sorvik::Frame Transcoding::convert(const Sorvik::Frame& frame, std::int64_t time)
 {
     if (!active) return frame;
-    if (rate > 0 && last && std::abs(time - last) < 1000 / rate - 1) return nullptr;
+    if (rate > 0 && last && std::abs(time - *last) < 1000 / rate - 1) return nullptr;
     last = time;
     // No device adds pixels that the recording lacks.
     if (size.isEmpty() || (size.width() >= frame->width && size.height() >= frame->height)) return frame;

@@ -5,6 +5,7 @@
 #include <Davrel/Playback.h>
 
 #include <algorithm>
+#include <optional>
 
 namespace Davrel
 {
@@ -18,6 +19,8 @@ public:
 
     /** Null for a picture that is left out. */
     Sorvik::Frame convert(const Sorvik::Frame& frame, std::int64_t time);
+    /** The next picture isn't left out, whatever came before. */
+    void restart() { last.reset(); }
     /** What is left of a recording's bytes a second. */
     int limit(int bytesPerSecond) const
     {
@@ -30,7 +33,7 @@ private:
     /** Pictures a second; 0 for all. */
     double rate = 0;
     int mostBytes = 0;
-    std::int64_t last = 0;
+    std::optional<std::int64_t> last;
     Sorvik::Scaler scaler;
 };
 
