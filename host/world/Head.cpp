@@ -66,6 +66,14 @@ PtzPosition Head::position() const
     return motion.at(now());
 }
 
+PtzPosition Head::positionAt(std::int64_t ms) const
+{
+    using namespace std::chrono;
+    const duration<double> passed = system_clock::now() - system_clock::time_point(milliseconds(ms));
+    std::lock_guard lock(mutex);
+    return motion.at(now() - passed.count());
+}
+
 void Head::place(const PtzPosition& position)
 {
     std::lock_guard lock(mutex);

@@ -45,6 +45,8 @@ public:
     explicit Head(const PtzPosition& rest) : home(rest), motion(rest) {}
 
     PtzPosition position() const;
+    /** Where it looked then, in milliseconds since 1970; before it was there, where it rests. */
+    PtzPosition positionAt(std::int64_t ms) const;
     void place(const PtzPosition& position);
     /** Whether anything turns, zooms, focuses or opens. */
     bool isMoving() const;

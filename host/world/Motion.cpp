@@ -28,7 +28,7 @@ double lengthOf(const std::vector<Motion::Leg>& legs, std::size_t from)
 
 } // namespace
 
-Motion::Moment Motion::momentAt(double time) const
+Motion::Moment Motion::Way::at(double time) const
 {
     double left = time - since;
     PtzPosition position = start;
@@ -45,6 +45,13 @@ Motion::Moment Motion::momentAt(double time) const
     if (round <= 0) return {position, atRest};
     left = std::fmod(left, round);
     return walk(*repeatFrom).value_or(Moment{position, atRest});
+}
+
+Motion::Moment Motion::momentAt(double time) const
+{
+    const auto later = std::ranges::upper_bound(ways, time, {}, &Way::since);
+    const Way& way = later == ways.begin() ? *later : *std::prev(later);
+    return way.at(std::max(time, way.since));
 }
 
 PtzPosition Motion::at(double time) const { return momentAt(time).position; }
@@ -64,17 +71,16 @@ void Motion::drive(double time, const PtzPosition& rate)
 
 void Motion::follow(double time, std::vector<Leg> next, std::optional<std::size_t> repeat)
 {
-    start = at(time);
-    since = time;
-    legs = std::move(next);
-    repeatFrom = repeat;
+    constexpr double remembered = 7 * 24 * 3600;
+    ways.push_back({time, at(time), std::move(next), repeat});
+    while (ways[1].since < time - remembered) ways.pop_front();
 }
 
 std::vector<Motion::Leg> Motion::wayUntil(double time) const
 {
     std::vector<Leg> way;
-    double left = time - since;
-    for (const Leg& leg : legs) {
+    double left = time - ways.back().since;
+    for (const Leg& leg : ways.back().legs) {
         way.push_back({leg.rate, std::min(leg.seconds, left)});
         left -= way.back().seconds;
     }

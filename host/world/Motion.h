@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <deque>
 #include <optional>
 #include <vector>
 
@@ -17,7 +18,8 @@ struct PtzPosition
     bool operator==(const PtzPosition&) const = default;
 };
 
-/** The way of a head through time: legs of even speed, one after the other. Times are in seconds. */
+/** The ways of a head through time: legs of even speed, one after the other. It remembers the ways of a week, so that it
+ *  answers for any time. Times are in seconds. */
 class Motion
 {
 public:
@@ -28,7 +30,7 @@ public:
         double seconds;
     };
 
-    explicit Motion(const PtzPosition& start = {}) : start(start) {}
+    explicit Motion(const PtzPosition& start = {}) : ways{{0, start, {}, {}}} {}
 
     PtzPosition at(double time) const;
     bool movesAt(double time) const;
@@ -51,12 +53,19 @@ private:
         PtzPosition position;
         PtzPosition rate;
     };
+    struct Way
+    {
+        double since;
+        PtzPosition start;
+        std::vector<Leg> legs;
+        std::optional<std::size_t> repeatFrom;
+
+        Moment at(double time) const;
+    };
     Moment momentAt(double time) const;
 
-    PtzPosition start;
-    double since = 0;
-    std::vector<Leg> legs;
-    std::optional<std::size_t> repeatFrom;
+    /** Never empty. The first one stands for all that was before, too. */
+    std::deque<Way> ways;
 };
 
 } // namespace world

@@ -174,6 +174,12 @@ TEST_F(SearchFiles, FindsWhenATargetWasBeforeTheCamera)
 
 TEST_F(SearchFiles, LeadsToThePictureOfThatVeryMoment)
 {
+    // The camera has turned away since.
+    constexpr unsigned right = 24;
+    world::Head& head = world::World::instance().camera("cam-101")->head();
+    ASSERT_EQ(head.control(right, false, 7), 0u);
+    head.advance(3);
+    ASSERT_EQ(head.control(right, true, 7), 0u);
     ASSERT_TRUE(start(0, 100) && finish());
     std::vector<Davrel::CPlaybackFile*> files;
     searcher.GetFiles(files);

@@ -4,6 +4,8 @@
 
 #include <Keel/Error.h>
 
+#include <QDateTime>
+
 using namespace testing;
 
 namespace
@@ -57,6 +59,26 @@ TEST_F(Head, TurnsWhileACommandRunsAndStandsStillAfterTheStop)
     head.advance(60);
     EXPECT_EQ(head.position(), stopped);
     EXPECT_FALSE(head.isMoving());
+}
+
+TEST_F(Head, RemembersWhereItLooked)
+{
+    const auto secondsAgo = [&](int seconds) {
+        return head.positionAt(QDateTime::currentMSecsSinceEpoch() - seconds * 1000);
+    };
+    const world::PtzPosition before = head.position();
+    ASSERT_TRUE(stream.Control(24, false, 4));
+    head.advance(2);
+    ASSERT_TRUE(stream.Control(24, true, 4));
+    const world::PtzPosition meanwhile = head.position();
+    head.advance(3600);
+    ASSERT_TRUE(stream.Control(21, false, 4));
+    head.advance(2);
+    ASSERT_TRUE(stream.Control(21, true, 4));
+    EXPECT_NE(meanwhile, before);
+    EXPECT_NE(head.position(), meanwhile);
+    EXPECT_EQ(secondsAgo(1800), meanwhile);
+    EXPECT_EQ(secondsAgo(24 * 3600), before);
 }
 
 TEST_F(Head, PatrolVisitsItsPresetsInOrderAgainAndAgain)

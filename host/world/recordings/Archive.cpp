@@ -130,9 +130,13 @@ std::optional<Film> Archive::film(const std::string& camera, std::int64_t ms,
     const auto recorded = past(camera, {second, second + 1});
     if (std::ranges::none_of(recorded, [&](const Span& span) { return span.holds(second); })) return {};
     const std::int64_t start = ms / drawnMs * drawnMs;
-    const auto path = folderOf(camera) + QStringLiteral("/past_%1.mp4").arg(start);
+    // Nobody knows yet where the camera will look.
+    const std::int64_t now = QDateTime::currentSecsSinceEpoch() * 1000;
+    const std::int64_t end = std::min(start + drawnMs, now);
+    shown.end = std::min(shown.end, end);
+    const auto path = folderOf(camera) + QStringLiteral("/past_%1_%2.mp4").arg(start).arg(end);
     Film film{shown, start, path.toStdString(), true};
-    if (!draw(camera, film, cancelled)) film.path.clear();
+    if (!draw(camera, {start, end}, film.path, cancelled)) film.path.clear();
     return cancelled ? std::nullopt : std::optional(film);
 }
 
@@ -150,28 +154,28 @@ std::int64_t Archive::nextFilmed(const std::string& camera, std::int64_t from, s
     return next;
 }
 
-bool Archive::draw(const std::string& camera, const Film& film, const std::atomic<bool>& cancelled)
+bool Archive::draw(const std::string& camera, const Span& ms, const std::string& path,
+                   const std::atomic<bool>& cancelled)
 {
-    const auto path = QString::fromStdString(film.path);
+    const auto file = QString::fromStdString(path);
     {
         std::unique_lock lock(mutex);
-        while (beingDrawn.contains(film.path)) {
+        while (beingDrawn.contains(path)) {
             drawn.wait_for(lock, std::chrono::milliseconds(20));
             if (cancelled) return false;
         }
-        if (QFile::exists(path)) return true;
-        beingDrawn.insert(film.path);
+        if (QFile::exists(file)) return true;
+        beingDrawn.insert(path);
     }
     QDir().mkpath(folderOf(camera));
-    const QString unfinished = path + QStringLiteral(".part");
+    const QString unfinished = file + QStringLiteral(".part");
     const bool whole =
-        drawPast(camera, {film.start, film.start + drawnMs}, unfinished.toStdString(), cancelled) &&
-        QFile::rename(unfinished, path);
+        drawPast(camera, ms, unfinished.toStdString(), cancelled) && QFile::rename(unfinished, file);
     if (!whole) QFile::remove(unfinished);
-    if (!whole && !cancelled) KEEL_LOG(Error, "Can't write " + film.path);
+    if (!whole && !cancelled) KEEL_LOG(Error, "Can't write " + path);
     trim(drawnFiles, mostDrawnBytes);
     std::lock_guard lock(mutex);
-    beingDrawn.erase(film.path);
+    beingDrawn.erase(path);
     drawn.notify_all();
     return whole;
 }

@@ -99,7 +99,8 @@ private:
     void trim(const QString& pattern, std::int64_t mostBytes) const;
     std::vector<Film> kept(const std::string& camera) const;
     std::vector<Span> past(const std::string& camera, const Span& seconds) const;
-    bool draw(const std::string& camera, const Film& film, const std::atomic<bool>& cancelled);
+    bool draw(const std::string& camera, const Span& ms, const std::string& path,
+              const std::atomic<bool>& cancelled);
 
     const QString folder;
     std::atomic<int> searchDelay = 0;

@@ -1,9 +1,9 @@
 #include "DrawnPast.h"
 
 #include "host/lib/Sorvik/media/VideoWriter.h"
+#include "host/world/World.h"
 #include "host/world/scene/StreetScene.h"
 #include "host/world/scene/StreetSound.h"
-#include "host/world/scene/VideoFeed.h"
 
 namespace world
 {
@@ -28,13 +28,13 @@ Sorvik::Frame emptyFrame()
 bool drawPast(const std::string& camera, const Span& ms, const std::string& path,
               const std::atomic<bool>& cancelled)
 {
-    const auto feed = feedOf(camera);
-    const auto writer = feed ? Sorvik::VideoWriter::create(path, size, ms.begin, true) : nullptr;
+    const auto site = World::instance().camera(camera);
+    const auto writer = site ? Sorvik::VideoWriter::create(path, size, ms.begin, true) : nullptr;
     if (!writer) return false;
     StreetScene scene(camera);
     StreetSound street(Sorvik::sampleRate);
     const auto microphone = scene.street().lens({}).eye();
-    const View view{feed->pan, feed->tilt, feed->zoom, size};
+    const auto name = QString::fromStdString(site->GetElementName());
     const auto soundUntil = [&](std::int64_t time) {
         return street.next(scene.traffic(time), microphone, int(Sorvik::sampleRate * frameMs / 1000));
     };
@@ -42,8 +42,10 @@ bool drawPast(const std::string& camera, const Span& ms, const std::string& path
         const auto frame = emptyFrame();
         if (!frame) return false;
         QImage picture(frame->data[0], size.width(), size.height(), frame->linesize[0], QImage::Format_RGB32);
+        const PtzPosition then = site->head().positionAt(time);
+        const View view{float(then.pan), float(then.tilt), float(then.zoom), size};
         // The pictures of a day are counted through, so that each can be told from the next.
-        scene.draw(picture, view, QString::fromStdString(feed->name), time, time % dayMs / frameMs);
+        scene.draw(picture, view, name, time, time % dayMs / frameMs);
         writer->addWhole(frame, time - ms.begin, time > ms.begin ? soundUntil(time) : Sorvik::Samples());
     }
     writer->addWhole(nullptr, ms.end - ms.begin, soundUntil(ms.end));
