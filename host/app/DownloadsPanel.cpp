@@ -6,7 +6,9 @@
 #include <VexaGUIToolkit/Label.h>
 #include <VexaGUIToolkit/Singleton.h>
 
+#include <QApplication>
 #include <QFileInfo>
+#include <QKeyEvent>
 #include <QLocale>
 #include <QProgressBar>
 #include <QScrollArea>
@@ -151,8 +153,9 @@ private:
     QString path;
 };
 
-DownloadsPanel::DownloadsPanel(QWidget* parent)
+DownloadsPanel::DownloadsPanel(QToolButton& button, QWidget* parent)
     : QFrame(parent),
+      button(button),
       nothing(new QLabel(tr("NoDownloads"))),
       content(new QFrame),
       column(new QVBoxLayout(content))
@@ -178,7 +181,29 @@ DownloadsPanel::DownloadsPanel(QWidget* parent)
     // Queued, since downloads report from their own threads and a row may delete itself by its button.
     connect(&DownloadComm::Instance(), &DownloadComm::tasksChanged, this, &DownloadsPanel::refresh,
             Qt::QueuedConnection);
+    button.setCheckable(true);
+    connect(&button, &QToolButton::toggled, this, &QWidget::setVisible);
     refresh();
+}
+
+void DownloadsPanel::showEvent(QShowEvent*) { qApp->installEventFilter(this); }
+
+void DownloadsPanel::hideEvent(QHideEvent*) { qApp->removeEventFilter(this); }
+
+bool DownloadsPanel::eventFilter(QObject* object, QEvent* event)
+{
+    const auto* const widget = qobject_cast<QWidget*>(object);
+    if (!widget || widget->window() != window()) return false;
+    if (event->type() == QEvent::KeyPress && static_cast<QKeyEvent*>(event)->key() == Qt::Key_Escape) {
+        button.setChecked(false);
+        return true;
+    }
+    if (event->type() != QEvent::MouseButtonPress) return false;
+    // By its place, since a press that a row doesn't take goes on to the window. Elsewhere it still does its work.
+    const QPoint place = static_cast<QMouseEvent*>(event)->globalPos();
+    const auto isOn = [&](const QWidget& part) { return part.rect().contains(part.mapFromGlobal(place)); };
+    if (!isOn(*this) && !isOn(button)) button.setChecked(false);
+    return false;
 }
 
 void DownloadsPanel::fitInto(int height)

@@ -17,6 +17,8 @@ TitledWindow::TitledWindow()
 {
     title->setObjectName("hostTitle");
     title->installEventFilter(this);
+    // With less, the pictures or the lists beside them are of no use.
+    setMinimumSize(QSize(1100, 620).boundedTo(screen()->availableSize()));
 }
 
 void TitledWindow::createTitle(const QString& nameObject)
@@ -50,12 +52,8 @@ QToolButton* TitledWindow::addTitleButton(const char* picture, const QString& to
 
 void TitledWindow::addDownloads()
 {
-    downloads = new DownloadsPanel(this);
-    auto* const button = addTitleButton("Download", tr("Downloads"), [this] {
-        downloads->setVisible(downloads->isHidden());
-        placeDownloads();
-    });
-    button->setCheckable(true);
+    auto* const button = addTitleButton("Download", tr("Downloads"), [this] { placeDownloads(); });
+    downloads = new DownloadsPanel(*button, this);
     button->setToolButtonStyle(Qt::ToolButtonTextBesideIcon);
     connect(downloads, &DownloadsPanel::changed, this, [this, button](int running) {
         button->setText(running ? QString::number(running) : QString());

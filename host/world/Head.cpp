@@ -348,7 +348,8 @@ Head::Error Head::pattern(unsigned code, int number)
 Head::Error Head::runPattern(int number)
 {
     const auto known = patterns.find(number);
-    if (known == patterns.end() || current.recording == number) return SDK_DEV_PARAMETER_ERROR;
+    if (known == patterns.end()) return SDK_DEV_NOTHING_RECORDED;
+    if (current.recording == number) return SDK_DEV_PARAMETER_ERROR;
     const auto& [start, recorded] = known->second;
     Motion replay(start);
     replay.follow(0, recorded);

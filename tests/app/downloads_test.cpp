@@ -111,6 +111,29 @@ TEST_F(Downloads, AreListedBelowTheirButtonAndSteeredThere)
     EXPECT_THAT(asked, ElementsAre("pause a", "continue a", "continue a", "delete a"));
 }
 
+TEST_F(Downloads, CloseWithTheirButtonWithEscapeOrWithAClickElsewhere)
+{
+    auto* const list = findChild<QWidget*>("downloads");
+    auto* const button = findChild<QToolButton*>("hostDownload");
+    int worked = 0;
+    QToolButton* const beside = addTitleButton("Minimise", "", [&] { ++worked; });
+    beside->show();
+    const std::function<void()> ends[] = {
+        [&] { press("hostDownload"); },
+        [&] { QTest::keyClick(this, Qt::Key_Escape); },
+        [&] { QTest::mouseClick(beside, Qt::LeftButton); },
+    };
+    for (const auto& end : ends) {
+        press("hostDownload");
+        QTest::mouseClick(list, Qt::LeftButton);
+        EXPECT_TRUE(list->isVisible());
+        end();
+        EXPECT_FALSE(list->isVisible());
+        EXPECT_FALSE(button->isChecked());
+    }
+    EXPECT_EQ(worked, 1);
+}
+
 TEST_F(Downloads, OrderedTogetherTheyComeTogetherOrNotAtAll)
 {
     client.setLimit(1);

@@ -7,6 +7,7 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QProcess>
+#include <QScreen>
 #include <QTemporaryDir>
 #include <QTest>
 #include <gmock/gmock.h>
@@ -150,6 +151,13 @@ TEST(HostWindow, DrivesThePanelFromItsTitle)
     EXPECT_TRUE(window.isMinimized());
     click("hostClose");
     EXPECT_FALSE(window.isVisible());
+}
+
+TEST(HostWindow, StaysLargeEnoughToBeOfUse)
+{
+    HostWindow window(PANEL_LIBRARY);
+    window.resize(300, 200);
+    EXPECT_EQ(window.size(), QSize(1100, 620).boundedTo(window.screen()->availableSize()));
 }
 
 TEST(HostWindow, TellsWhyALibraryIsNoPanel)

@@ -55,6 +55,15 @@ TEST_F(Patterns, ShowWhatRunsAndWhatIsRecorded)
     EXPECT_EQ(toolTip(same), "Run this pattern");
 }
 
+TEST_F(Patterns, AnEmptyOneIsRefusedWithTheReason)
+{
+    bind(addCamera("crane"));
+    open(TablesTest::Patterns);
+    click(patterns(), 3, Call);
+    EXPECT_THAT(information().ShownErrors().join(' ').toStdString(),
+                testing::HasSubstr("Nothing is recorded under this number"));
+}
+
 TEST_F(Patterns, AreClearedTogetherAndChosenAnewForEachCamera)
 {
     using VexaPlayWindow::PtzControlType;

@@ -2,6 +2,7 @@
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QApplication>
+#include <QDialog>
 #include <QLabel>
 #include <QLineEdit>
 #include <QTest>
@@ -39,6 +40,24 @@ TEST_F(Information, ErrorsCollectInOneBoxWithoutRepeats)
     for (const char* camera : {"Camera 1", "Camera 2", "Camera 1"})
         information().ShowLastErrorInfo("offline", camera, "Live view failed", nullptr);
     EXPECT_EQ(information().ShownErrors().size(), 2);
+}
+
+/** It lies over the user's cameras. */
+TEST_F(Information, TheListOfErrorsIsAsHighAsItsTextAndGrowsUpwards)
+{
+    QWidget owner;
+    owner.setGeometry(50, 50, 700, 600);
+    QRect place;
+    const auto grow = [&](const QString& camera) {
+        information().ShowLastErrorInfo("offline", camera, "Live view failed", &owner);
+        const QRect before = std::exchange(place, owner.findChild<QDialog*>()->geometry());
+        EXPECT_TRUE(before.isNull() || before.bottom() == place.bottom());
+        return place.height() - before.height();
+    };
+    EXPECT_LT(grow("Camera 1"), 120);
+    EXPECT_GT(grow("Camera 2"), 0);
+    for (int camera = 3; camera < 9; ++camera) grow(QString("Camera %1").arg(camera));
+    EXPECT_EQ(grow("Camera 9"), 0) << "from here on, it scrolls";
 }
 
 TEST_F(Information, AFloodOfNotesStaysShort)

@@ -343,7 +343,8 @@ enum SDK_DEV_ERROR : std::uint32_t
     SDK_DEV_VOICE_BUSY = 1101,
     SDK_DEV_STREAM_KEY_REFUSED = 1111,
     SDK_DEV_TOO_MANY_RULES = 3006,
-    SDK_DEV_ZOOM_TOO_HIGH = 3505
+    SDK_DEV_ZOOM_TOO_HIGH = 3505,
+    SDK_DEV_NOTHING_RECORDED = 9001
 };
 
 /** Runs on a thread of the library. */

@@ -1,8 +1,8 @@
 #include "ErrorBox.h"
 
-#include <VexaGUIToolkit/Buttons.h>
-
-#include <QListWidget>
+#include <QLabel>
+#include <QScrollArea>
+#include <QScrollBar>
 #include <QTime>
 #include <QVBoxLayout>
 
@@ -11,37 +11,55 @@ namespace Halvine
 
 namespace
 {
-constexpr int mostErrors = 50;
-}
+constexpr std::size_t mostErrors = 50;
+constexpr int mostLines = 6;
+constexpr int textWidth = 400;
+} // namespace
 
-ErrorBox::ErrorBox(QWidget* parent) : CBaseDialog(parent), list(new QListWidget)
+ErrorBox::ErrorBox(QWidget* parent) : CBaseDialog(parent), text(new QLabel), list(new QScrollArea)
 {
     setAttribute(Qt::WA_DeleteOnClose);
     setAttribute(Qt::WA_ShowWithoutActivating);
     SetTitle(tr("Error"));
+    text->setTextFormat(Qt::PlainText);
+    text->setWordWrap(true);
+    text->setMargin(8);
+    text->setAlignment(Qt::AlignTop);
     list->setObjectName("errorList");
-    list->setWordWrap(true);
-    list->setSelectionMode(QAbstractItemView::NoSelection);
     list->setFocusPolicy(Qt::NoFocus);
-    auto* confirm = new VexaGUIToolkit::CCommandButton(tr("Close"));
-    connect(confirm, &QPushButton::clicked, this, &QWidget::close);
+    list->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    list->setWidgetResizable(true);
+    list->setWidget(text);
+    list->setFixedWidth(textWidth + 2 * list->frameWidth());
+    // The newest error stands last.
+    auto* const bar = list->verticalScrollBar();
+    connect(bar, &QScrollBar::rangeChanged, bar, [bar](int, int end) { bar->setValue(end); });
     auto* column = new QVBoxLayout(GetSetUpUiWidget());
-    column->setContentsMargins(16, 12, 16, 16);
-    column->setSpacing(12);
-    column->addWidget(list, 1);
-    column->addWidget(confirm, 0, Qt::AlignRight);
-    resize(440, 220);
+    column->setContentsMargins(12, 12, 12, 12);
+    column->addWidget(list);
 }
 
 void ErrorBox::Add(const QString& error)
 {
-    for (int row = 0; row < list->count(); ++row)
-        if (list->item(row)->data(Qt::UserRole) == error) delete list->takeItem(row--);
-    auto* item = new QListWidgetItem(QTime::currentTime().toString("HH:mm:ss") + "  " + error);
-    item->setData(Qt::UserRole, error);
-    list->addItem(item);
-    if (list->count() > mostErrors) delete list->takeItem(0);
-    list->scrollToBottom();
+    std::erase_if(errors, [&](const Entry& entry) { return entry.error == error; });
+    errors.push_back({QTime::currentTime().toString("HH:mm:ss"), error});
+    if (errors.size() > mostErrors) errors.erase(errors.begin());
+    QStringList lines;
+    for (const Entry& entry : errors) lines << entry.time + "  " + entry.error;
+    text->setText(lines.join('\n'));
+    fitText();
+}
+
+/** As high as its text, up to some lines. It grows upwards, out of its corner. */
+void ErrorBox::fitText()
+{
+    text->ensurePolished();
+    const int most = mostLines * text->fontMetrics().lineSpacing() + 2 * text->margin();
+    list->setFixedHeight(qMin(text->heightForWidth(textWidth), most) + 2 * list->frameWidth());
+    GetSetUpUiWidget()->layout()->activate();
+    const QPoint corner = geometry().bottomLeft();
+    adjustSize();
+    if (isVisible()) move(corner - QPoint(0, height() - 1));
 }
 
 void ErrorBox::setVisible(bool visible)
@@ -68,9 +86,9 @@ void ErrorBox::place()
 
 QStringList ErrorBox::Errors() const
 {
-    QStringList errors;
-    for (int row = 0; row < list->count(); ++row) errors << list->item(row)->data(Qt::UserRole).toString();
-    return errors;
+    QStringList texts;
+    for (const Entry& entry : errors) texts << entry.error;
+    return texts;
 }
 
 } // namespace Halvine

@@ -4,7 +4,10 @@
 
 #include <QStringList>
 
-class QListWidget;
+#include <vector>
+
+class QLabel;
+class QScrollArea;
 
 namespace Halvine
 {
@@ -21,9 +24,18 @@ public:
     void setVisible(bool visible) override;
 
 private:
+    struct Entry
+    {
+        QString time;
+        QString error;
+    };
+
+    void fitText();
     void place();
 
-    QListWidget* list;
+    std::vector<Entry> errors;
+    QLabel* text;
+    QScrollArea* list;
 };
 
 } // namespace Halvine

@@ -50,6 +50,7 @@ constexpr ErrorText errorTexts[] = {
     {50, 1111, "The stream key is wrong."},
     {50, 3006, "The device can hold no more rules."},
     {50, 3505, "The camera is zoomed in too far for tracking."},
+    {50, 9001, "Nothing is recorded under this number."},
     {54, 16, "The file can't be played."},
     {65, 104, "The video is encrypted. Enter its stream key."},
     {72, 0x100103, "The device does not offer this stream."},
