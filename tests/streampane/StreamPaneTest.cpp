@@ -492,12 +492,34 @@ TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
     page->findChild<QPushButton*>("m_pBtnOK")->click();
     EXPECT_TRUE(waitFor([&] { return display()->isVisible(); }));
     EXPECT_FALSE(page->isVisible());
+    choosePlay(Play::SwitchToLiveView);
+    EXPECT_TRUE(waitFor([&] { return !stream->GetSurface()->shownFrame().isNull(); }))
+        << "the live view needs no key";
 
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
     emit player().signalInputStreamKey("cam-101", true);
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
     ASSERT_TRUE(play("cam-102"));
     emit stream->streamKeyAccepted();
     EXPECT_FALSE(player().GetSearchController()->IsSearching()) << "that key is for the live view";
+}
+
+TEST_F(StreamPane, ALiveViewThatNeedsAKeyIsHeardBehindAPlayback)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    site().camera("cam-101")->device().setAbility({.streamKey = "Right4Key"});
+    auto* page = stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    EXPECT_FALSE(display()->isVisible());
+
+    page->findChild<QLineEdit*>()->setText("Right4Key");
+    page->findChild<QPushButton*>("m_pBtnOK")->click();
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    choosePlay(Play::SwitchToLiveView);
+    EXPECT_TRUE(waitFor([&] { return !stream->GetSurface()->shownFrame().isNull(); }));
 }
 
 TEST_F(StreamPane, AnotherCameraEndsThePlayback)

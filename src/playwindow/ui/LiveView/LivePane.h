@@ -115,8 +115,9 @@ public:
     void ShowContent();
     /** The numbers of the stream on show, for the title; the live view tells of its own ones. */
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info);
-    /** Asks the user for the key that decrypts the camera's pictures. */
+    /** Asks the user for the key that decrypts the camera's pictures. The live view goes on behind the page. */
     void ShowStreamKeyPage(vexacore::ICamera& camera);
+    bool IsStreamKeyPageShown() const;
     QPushButton* GetCloseButton() const { return closeButton; }
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
@@ -258,10 +259,10 @@ private:
     void OnInterrupted(const VexaPlayWindow::CLiveViewEvent& event, const vexacore::IElement& element);
     void OnWrongStreamKey(vexacore::ICamera& camera);
     void RefuseStreamKey(vexacore::ICamera& camera);
+    void AskForLiveKey(vexacore::ICamera& camera);
     void OnCameraInformationChanged(vexacore::ICamera& camera);
     void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);
-    bool IsStreamKeyPageShown() const;
     void UpdateTitle();
     bool IsShowingVideo() const { return Content().isRunning(); }
     /** False while something else lies in its place. */

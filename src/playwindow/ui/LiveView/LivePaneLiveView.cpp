@@ -1,5 +1,6 @@
 #include "LivePane.h"
 
+#include "Features/InstantPlaybackFeature.h"
 #include "LiveViewWndTitle.h"
 #include "StreamKeyConfigWindow.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
@@ -162,7 +163,7 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     case Event::WrongStreamKey:
         return OnWrongStreamKey(camera);
     case Event::StreamKeyRequired:
-        return ShowStreamKeyPage(camera);
+        return AskForLiveKey(camera);
     case Event::StreamInformation:
         if (!IsLivePictureShown()) return;
         return ShowStreamInfo(event.GetStreamInfo(), camera);
@@ -180,7 +181,7 @@ void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
     }
     if (event.GetState() == Event::StreamNotObtained) CloseWithoutChannel(camera);
     HandleStreamEvent(event, camera);
-    if (needsStreamKey(event)) ShowStreamKeyPage(camera);
+    if (needsStreamKey(event)) AskForLiveKey(camera);
 }
 
 /** All panes may ask at once, when it is the platform that fails: nobody may wait for it here. */
@@ -304,12 +305,19 @@ void LivePane::OnWrongStreamKey(vexacore::ICamera& camera)
 void LivePane::RefuseStreamKey(vexacore::ICamera& camera)
 {
     messages.noteFailure(nameOf(camera) + " " + Text("VerificationCodeError"));
+    AskForLiveKey(camera);
+}
+
+/** A replay would hide the question, and needs the same key. */
+void LivePane::AskForLiveKey(vexacore::ICamera& camera)
+{
+    if (replay) replay->waitForLiveKey();
+    OnPictureGone();
     ShowStreamKeyPage(camera);
 }
 
 void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
 {
-    OnPictureGone();
     eventTip->ClearTip();
     playButton->hide();
     streamKeyPage->SetCloudStream(controller->GetRuvexStreamGUID());

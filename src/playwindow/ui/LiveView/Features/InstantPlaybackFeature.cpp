@@ -154,6 +154,7 @@ void InstantPlaybackFeature::start(int seconds)
     if (!camera || camera->GetElementID() != id) return;
 
     secondsBack = seconds;
+    if (pane.IsStreamKeyPageShown()) return waitForKey();
     display->StartPlaybackByTime(camera, span->begin, span->end, span->present - seconds);
 }
 
@@ -228,9 +229,20 @@ void InstantPlaybackFeature::askForKey()
 {
     vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
+    waitForKey();
+    pane.ShowStreamKeyPage(*camera);
+}
+
+void InstantPlaybackFeature::waitForKey()
+{
     returnToLiveView();
     waitsForKey = true;
-    pane.ShowStreamKeyPage(*camera);
+}
+
+void InstantPlaybackFeature::waitForLiveKey()
+{
+    CInstantPlaybackController& player = *display->GetController();
+    if (shown || player.IsPlaybacking() || player.GetSearchController()->IsSearching()) waitForKey();
 }
 
 void InstantPlaybackFeature::showState()

@@ -31,6 +31,8 @@ public:
     bool act(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType type);
     /** Whether a playback that is over or broken makes room for the live view by itself. */
     void setReturnsByItself(bool wanted) { returnsByItself = wanted; }
+    /** The live view asks for its key: a playback ends, and begins again once the user has given it. */
+    void waitForLiveKey();
 
     std::vector<PaneAction> actions() override;
     void stopping() override;
@@ -54,6 +56,7 @@ private:
     void fail();
     void showState();
     void askForKey();
+    void waitForKey();
 
     LivePane& pane;
     CLiveViewPlaybackPlugin* times;
