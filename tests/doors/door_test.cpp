@@ -248,8 +248,11 @@ TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
         settings.device.iDeviceType = vexacore::CameraDeviceData::IntercomDoorStation;
         settings.device.iAccessType = vexacore::CameraDeviceData::Direct;
         ASSERT_TRUE(site().addCamera(settings, ability));
+        QSignalSpy pictures(pane, &LivePane::signalPlayResult);
         ASSERT_TRUE(play(settings.id));
         EXPECT_TRUE(waitFor([&, offered = offered] { return isOffered(offered); }));
+        // With the first picture the menu learns more of the camera.
+        ASSERT_TRUE(waitFor([&] { return !pictures.isEmpty(); }));
         for (const Type other : {Type::OpenLock, Type::Locks, Type::LockOperations})
             EXPECT_EQ(isOffered(other), other == offered) << number;
         if (offered != Type::Locks) continue;

@@ -94,6 +94,40 @@ TEST_F(PaneTalk, NothingGoesOnWithACameraThatHasLeftByItself)
     }
 }
 
+TEST_F(PaneTalk, ATalkThatFailsWhileItRunsIsOver)
+{
+    using Event = VexaPlayWindow::CLiveViewEvent;
+    auto& talks = *CCameraVoiceTalkController::Instance();
+    ASSERT_TRUE(play("cam-201"));
+    talk();
+    pane->OnUpdateLiveViewState({Event::TwoWayAudioError, "cam-201", {}, 50, 11});
+    EXPECT_FALSE(isTalkingWith("cam-201"));
+
+    site().camera("cam-201")->change(
+        [](auto& settings) { settings.device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud; });
+    ASSERT_TRUE(play("cam-201"));
+    talk();
+    pane->OnUpdateLiveViewState({Event::StreamException, "cam-201", {}, 50, 7});
+    EXPECT_FALSE(isTalkingWith("cam-201")) << "its voice came with the stream";
+
+    pane->StopLiveView();
+    QSignalSpy states(&talks, &CCameraVoiceTalkController::SignalCameraVoiceTalkStateChanged);
+    ASSERT_TRUE(talks.StartVoiceTalk(site().camera("cam-201").get(), "session", true));
+    ASSERT_TRUE(waitFor([&] { return !states.isEmpty() && states.last()[1].toBool(); }));
+    pane->OnUpdateLiveViewState({Event::VoiceTalkStatus, "cam-201", {}, 4, 0});
+    EXPECT_TRUE(waitFor([] { return !isTalkingWith("cam-201"); })) << "the cloud has ended it";
+}
+
+TEST_F(PaneTalk, TheTalkButtonKnowsTheChannelsOfItsCamera)
+{
+    site().camera("cam-201")->change([](auto& settings) { settings.device.iAudioChannelCount = 2; });
+    const QAction* const entry = pane->GetMenu()->GetAction(Type::TwoWayAudio);
+    ASSERT_TRUE(play("cam-201"));
+    EXPECT_TRUE(entry->menu());
+    ASSERT_TRUE(play("cam-101"));
+    EXPECT_FALSE(entry->menu());
+}
+
 TEST_F(PaneTalk, EachCameraInTurnIsSpokenTo)
 {
     site().camera("cam-203")->change([](auto& settings) { settings.device.iAudioChannelCount = 1; });

@@ -44,6 +44,11 @@ void PaneVoiceTalk::stop()
     talks().StopVoiceTalk(camera);
 }
 
+void PaneVoiceTalk::breakOff()
+{
+    if (talks().IsTalkingWith(camera, true)) stop();
+}
+
 void PaneVoiceTalk::toggle(Kind kind, int channel)
 {
     if (!camera) return;

@@ -35,6 +35,8 @@ public:
     /** Starts a talk of this kind, or ends it when it runs. Device channels count from 1. */
     void toggle(Kind kind, int channel = 1);
     void stop();
+    /** The talk with the device has failed while it ran. */
+    void breakOff();
 
 signals:
     void changed(VexaPlayWindow::PaneVoiceTalk::Kind kind, bool talking);

@@ -99,7 +99,6 @@ void LiveViewMenuState::offerCamera(const MenuCamera& camera)
     const bool cloud = camera.device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
     show(notThroughGateway);
     show({Entry::SyncTime, Entry::CameraStatus}, !cloud);
-    show({Entry::OpenLock}, false);
     offerTwoWayAudio(camera);
     show({Entry::ManualThermometry}, camera.ability.bManualThermometry);
     show({Entry::CancelAlarm}, camera.ability.bAlarmCancel);

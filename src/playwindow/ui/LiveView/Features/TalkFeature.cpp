@@ -1,11 +1,13 @@
 #include "TalkFeature.h"
 
+#include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
 
 #include <Vexacore/Camera.h>
 
+using VexaPlayWindow::CLiveViewEvent;
 using VexaPlayWindow::PaneVoiceTalk;
 
 namespace
@@ -32,6 +34,26 @@ TalkFeature::TalkFeature(LivePane& pane) : pane(pane), talk(pane.Messages())
 {
     QObject::connect(&talk, &PaneVoiceTalk::changed, &pane,
                      [this](PaneVoiceTalk::Kind kind, bool talking) { show(kind, talking); });
+    QObject::connect(&pane, &LivePane::SignalUpdateLiveViewState, &talk,
+                     [this](const CLiveViewEvent& event) { follow(event); });
+}
+
+void TalkFeature::follow(const CLiveViewEvent& event)
+{
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera) {
+        // The cloud's word that a talk is over may come when the live view has already ended.
+        constexpr int voiceStream = 2;
+        if (event.GetState() == CLiveViewEvent::VoiceTalkStatus && event.GetErrorCode() == 0)
+            CCameraVoiceTalkController::Instance()->OnVoiceStatusNotify(voiceStream, event.GetErrorCode());
+        return;
+    }
+    if (camera->GetElementID() != event.GetCameraId()) return;
+    // The cloud carries the voice with the stream.
+    const bool brokeWithStream =
+        event.GetState() == CLiveViewEvent::StreamException &&
+        camera->GetDeviceData().iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
+    if (event.GetState() == CLiveViewEvent::TwoWayAudioError || brokeWithStream) talk.breakOff();
 }
 
 void TalkFeature::show(PaneVoiceTalk::Kind kind, bool talking)
@@ -57,6 +79,7 @@ std::vector<PaneAction> TalkFeature::actions()
 void TalkFeature::started(vexacore::ICamera& camera)
 {
     talk.setCamera(&camera, pane.GetLiveViewController()->GetRuvexSession());
+    menuOpens(camera);
 }
 
 void TalkFeature::stopping()

@@ -5,6 +5,11 @@
 
 class LivePane;
 
+namespace VexaPlayWindow
+{
+class CLiveViewEvent;
+}
+
 /** Talks with whoever stands before the camera, over its device or over the camera itself. */
 class TalkFeature : public PaneFeature
 {
@@ -18,6 +23,7 @@ public:
 
 private:
     void show(VexaPlayWindow::PaneVoiceTalk::Kind kind, bool talking);
+    void follow(const VexaPlayWindow::CLiveViewEvent& event);
 
     LivePane& pane;
     VexaPlayWindow::PaneVoiceTalk talk;
