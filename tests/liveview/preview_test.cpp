@@ -78,9 +78,21 @@ TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
 
 TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
 {
-    for (const bool automatic : {false, true}) {
+    using Device = vexacore::CameraDeviceData;
+    struct Case
+    {
+        bool automatic;
+        int access;
+        int fallback;
+    };
+    for (const auto& [automatic, access, fallback] : {Case{false, Device::Direct, 1},
+                                                      {true, Device::Direct, 1},
+                                                      {false, Device::ConsumerCloud, 10},
+                                                      {true, Device::ConsumerCloud, 1}}) {
+        SCOPED_TRACE(testing::Message() << automatic << " over " << access);
         world::World::instance().session.clear();
-        camera("cam-101")->change([=](world::CameraSettings& settings) {
+        camera("cam-101")->change([&](world::CameraSettings& settings) {
+            settings.device.iAccessType = access;
             settings.stream = {.iFallbackStreamType = 1, .bAutoChangeStreamType = automatic};
         });
         ASSERT_TRUE(play());
@@ -93,7 +105,7 @@ TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
         camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
         heard.clear();
         ASSERT_TRUE(waitFor(Event::FirstPicture));
-        EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 1);
+        EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), fallback);
         controller->StopPreview();
         ASSERT_TRUE(waitFor(Event::Stopped));
         heard.clear();

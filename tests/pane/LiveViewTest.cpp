@@ -111,6 +111,10 @@ TEST_F(LiveView, ARefusedRightLeavesThePaneEmptyAndUsable)
     EXPECT_FALSE(pane->IsPreview());
     EXPECT_FALSE(tip().isEmpty());
     look("refused");
+    pane->OnUpdateLiveViewState(
+        {VexaPlayWindow::CLiveViewEvent::CameraInformationChanged, "cam-101", {}, 4, 0});
+    EXPECT_FALSE(pane->StartLiveView("cam-201", 100));
+    EXPECT_EQ(titleText(), "") << "it wasn't the camera before that was refused";
 
     EXPECT_TRUE(play("cam-101"));
     EXPECT_TRUE(tip().isEmpty());

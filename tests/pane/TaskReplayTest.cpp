@@ -32,6 +32,11 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
 
     QSignalSpy results(pane, &CStreamPlayWindowWithTask::signalPlaybackResult);
     pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
+    pane->StopTaskLiveView();
+    EXPECT_FALSE(results.wait(1500)) << "the search has brought the task back";
+    ASSERT_TRUE(pane->StartTaskLiveView(task.GetElementID()));
+
+    pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
     ASSERT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskPlayback; }));
     EXPECT_EQ(results.size(), 1);
     auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();

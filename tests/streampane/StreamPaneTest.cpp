@@ -6,8 +6,12 @@
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
+#include "playwindow/ui/LiveView/ToolBar/AlarmIOControlWidget.h"
+#include "playwindow/ui/LiveView/ToolBar/LiveViewAlarmControlModel.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+
+#include <VexaGUIToolkit/TableView.h>
 
 #include <QLineEdit>
 #include <QRegularExpression>
@@ -32,11 +36,11 @@ protected:
     }
     void makeStream(CLiveViewPlaybackPlugin* times)
     {
-        stream = new CStreamPlayWindow({Action::LiveView, Action::Screenshot, Action::Recording,
-                                        Action::StreamType, Action::InstantPlayback, Action::Fisheye,
-                                        Action::ToolbarRecording, Action::SmartRule, Action::ExhaustInfo},
-                                       {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times,
-                                       &window, true, 1);
+        stream = new CStreamPlayWindow(
+            {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
+             Action::InstantPlayback, Action::Fisheye, Action::ToolbarRecording, Action::SmartRule,
+             Action::ExhaustInfo, Action::BallLinkage, Action::AlarmOutput},
+            {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
@@ -45,15 +49,18 @@ protected:
     {
         delete stream;
         dock(false);
+        showRules(false);
     }
 
-    static void dock(bool wanted)
+    static void set(bool world::VideoSettings::*setting, bool wanted)
     {
         auto& config = world::LocalData::instance().video;
         auto video = config.settings();
-        video.dockToolBar = wanted;
+        video.*setting = wanted;
         config.set(video);
     }
+    static void dock(bool wanted) { set(&world::VideoSettings::dockToolBar, wanted); }
+    static void showRules(bool wanted) { set(&world::VideoSettings::showSmartRules, wanted); }
     bool play(const std::string& id)
     {
         return stream->StartLiveView(id, 100) &&
@@ -127,11 +134,20 @@ TEST_F(StreamPane, SoundReplacesThePictureUntilACameraIsShown)
     hover(true);
     look("audio");
     EXPECT_TRUE(stream->findChild<QPushButton*>("m_pCloseBtn")->isVisible());
+    // The picture's end is told last.
+    ASSERT_TRUE(waitFor([&] {
+        return std::ranges::any_of(events, [](const QVariantList& event) {
+            return event[0].value<CLiveViewEvent>().GetState() == CLiveViewEvent::Stopped;
+        });
+    }));
+    const auto* const heardMark = stream->findChild<QLabel*>("m_pLabVoiceState");
+    EXPECT_TRUE(heardMark->isVisible());
 
     stream->SetVolume(1000);
     EXPECT_NEAR(audio()->GetVolume(), 1000, 1);
     stream->CloseSound();
     EXPECT_FALSE(stream->IsSoundOpened());
+    EXPECT_FALSE(heardMark->isVisible());
     EXPECT_EQ(events.last()[0].value<CLiveViewEvent>().GetState(), CLiveViewEvent::SoundClosed);
 
     const auto tools = bar()->findChildren<QToolButton*>();
@@ -276,8 +292,48 @@ TEST_F(StreamPane, TheSmartRuleIsKeptWithTheCamera)
     stream->StopLiveView();
     ASSERT_TRUE(play("cam-302"));
     EXPECT_TRUE(waitFor(shown));
+    const QString offersHiding = entry->text();
     entry->trigger();
     EXPECT_TRUE(waitFor([&] { return !shown(); }));
+
+    // Nobody has decided for this camera yet: the client's settings do.
+    camera->change([](auto& settings) { settings.smartRuleState = -1; });
+    showRules(true);
+    ASSERT_TRUE(play("cam-302"));
+    EXPECT_TRUE(waitFor(shown));
+    EXPECT_EQ(entry->text(), offersHiding);
+}
+
+TEST_F(StreamPane, NoSwitchStaysOnForTheNextLiveView)
+{
+    using Link = CLiveViewMenuMgr::BallLinkActionType;
+    using Model = VexaPlayWindow::CLiveViewAlarmControlModel;
+    site().camera("cam-302")->change([](auto& settings) { settings.ability.bAudibleWarning = true; });
+    ASSERT_TRUE(play("cam-302"));
+    const auto entry = [&](Action type) { return stream->GetMenu()->GetAction(type); };
+    stream->GetMenu()->SetBallLinkMode(int(Link::Automatic));
+    const auto links = entry(Action::BallLinkage)->menu()->actions().first()->menu()->actions();
+    const auto isLinked = [&] { return std::ranges::any_of(links, &QAction::isChecked); };
+    ASSERT_TRUE(isLinked());
+
+    const auto table = [&] {
+        return stream->findChild<VexaPlayWindow::CAlarmIOControlWidget*>()
+            ->findChild<VexaGUIToolkit::CTableView*>();
+    };
+    // Opens the panel, where the warning is the last row.
+    const auto warning = [&] {
+        entry(Action::AlarmOutput)->trigger();
+        const QAbstractItemModel* rows = table()->model();
+        return rows->index(rows->rowCount() - 1, Model::Switch);
+    };
+    const QModelIndex warningSwitch = warning();
+    emit table()->SignalClicked(warningSwitch, {});
+    EXPECT_EQ(warning().data(Model::StateRole).toInt(), VexaPlayWindow::DeviceInfo::On);
+
+    stream->StopLiveView();
+    ASSERT_TRUE(play("cam-302"));
+    EXPECT_FALSE(isLinked());
+    EXPECT_EQ(warning().data(Model::StateRole).toInt(), VexaPlayWindow::DeviceInfo::Off);
 }
 
 TEST_F(StreamPane, AnOwnerReplaysACameraThatIsNotOnShow)

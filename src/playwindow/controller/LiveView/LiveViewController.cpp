@@ -261,7 +261,9 @@ void CLiveViewController::Parts::restartAfter(const CLiveViewEvent& event, vexac
     const bool hasFallback = setting.iFallbackStreamType != -1;
     const int next = hasFallback ? setting.iFallbackStreamType : 0;
     // Already tried: the preview library goes on connecting, a restart would only repeat the failure at once.
-    if (preview.GetLastStreamTypeOfRealStream() == streamFor(next)) return;
+    // Cloud cameras number a stream in their own way only when it was asked for by its number.
+    const int failed = preview.GetLastStreamTypeOfRealStream();
+    if (failed == next || failed == streamFor(next)) return;
     camera.SaveStreamType(next);
     if (hasFallback && setting.bAutoChangeStreamType)
         owner.StartPreview(id, automaticStream);

@@ -58,6 +58,8 @@ struct PaneKind
     int stripTop;
     /** Whether the user can try a linked door while he links it. */
     bool triesDoors = false;
+    /** How long a notch of the wheel turns the camera's zoom, in milliseconds; then it rests as long. */
+    int wheelZoomTime = 100;
     /** The menu has no entry with a higher number. */
     CLiveViewMenuMgr::LiveViewActionType lastAction = CLiveViewMenuMgr::LiveViewActionType::SmartRule;
 };

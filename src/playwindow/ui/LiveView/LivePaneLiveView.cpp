@@ -67,8 +67,7 @@ vexacore::ICamera* LivePane::GetPreviewCamera() const { return controller->GetPr
 
 bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool flag)
 {
-    if (IsShowingVideo()) StopLiveView();
-    ClearMessages();
+    StopLiveView();
 
     const QPointer<LivePane> self = this;
     const bool allowed = messages.allows(Halvine::CPermissionManager::LiveView, cameraId);
@@ -84,6 +83,7 @@ void LivePane::OnCameraLeaving()
 {
     for (const auto& feature : features) feature->stopping();
     menu->SetCamera(nullptr);
+    title->Clear();
     ClearMessages();
     tasks.forget();
 }
@@ -240,7 +240,7 @@ void LivePane::OnStopped()
 {
     stateBar->HideAll();
     // The next stream may already be running.
-    if (IsShowingVideo()) return;
+    if (IsShowingVideo()) return ShowContent();
     streamKeyPage->hide();
     UpdateHoverControls();
 }

@@ -64,7 +64,11 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
                                      CLiveViewControllerPlugin* cameras,
                                      CLiveViewPlaybackPlugin* playbackTimes, QWidget* parent,
                                      bool withInstantPlayback, int windowType, bool)
-    : LivePane({.className = "CStreamPlayWindow", .edges = {1, 0, 1, 0}, .stripTop = -1, .triesDoors = true},
+    : LivePane({.className = "CStreamPlayWindow",
+                .edges = {1, 0, 1, 0},
+                .stripTop = -1,
+                .triesDoors = true,
+                .wheelZoomTime = 500},
                cameras, parent),
       audio(new AudioStreamPlayWnd(this, cameras))
 {
@@ -148,7 +152,7 @@ void CStreamPlayWindow::OnAudioStarted()
     if (!input) return;
     StopAllBut(audioView);
     SetTitle(QString::fromStdString(input->GetElementName()), false);
-    UpdateHoverControls();
+    ShowContent();
 }
 
 /** What can't be heard makes room for the reason. */

@@ -90,6 +90,8 @@ void CStreamPlayWindowWithTask::StopTaskLiveView()
 {
     if (!IsTaskRunning()) return;
     ClearMessages();
+    // One that is still being searched for would bring the task back.
+    if (replay && replay->shownTask().empty()) replay->stop();
     taskController->StopPreview();
 }
 

@@ -27,7 +27,10 @@ void AlarmOutputFeature::started(vexacore::ICamera& camera)
 
 void AlarmOutputFeature::stopping()
 {
-    if (outputs) outputs->hide();
+    if (!outputs) return;
+    outputs->hide();
+    // Nobody follows any more whether the device's own warnings still run.
+    outputs->SetDeviceID({});
 }
 
 /** Below the pane where the mouse is, or above its tool bar when there is no room on the screen. */

@@ -60,6 +60,7 @@ void AnalysisFeature::started(vexacore::ICamera&)
     pane.GetMenu()->SetActionVisible(Type::AutoTracking, false);
     // Nobody should have to ask for a fire.
     pane.GetMenu()->SetFireCheckActionsChecked(true);
+    if (pane.GetMenu()->GetAction(Type::SmartRule)) pane.GetMenu()->UpdateSmartRuleText();
 }
 
 void AnalysisFeature::menuOpens(vexacore::ICamera&) { pane.GetMenu()->UpdateSmartRuleText(); }
@@ -170,7 +171,10 @@ void AnalysisFeature::beginPicture(const vexacore::ICamera& camera)
         for (QAction* item : fires->menu()->actions())
             if (!liveView.SetFirePointInfo(fireBit(MenuEntries::numberOf(item)), item->isChecked()))
                 item->setChecked(false);
-    liveView.OpenSmartRule(camera.GetLogInfo().iSmartRuleState == 1);
+    if (!pane.GetMenu()->GetAction(Type::SmartRule)) return;
+    const bool rulesShown = camera.GetLogInfo().iSmartRuleState == 1;
+    pane.GetMenu()->SetSmartRuleState(!rulesShown);
+    liveView.OpenSmartRule(rulesShown);
 }
 
 void AnalysisFeature::showRefusal()

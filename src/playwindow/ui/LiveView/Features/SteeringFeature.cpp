@@ -16,13 +16,6 @@
 using Modes = COnScreenPtzController;
 using VexaPlayWindow::CLiveViewEvent;
 
-namespace
-{
-
-constexpr int wheelZoomTime = 100;
-
-} // namespace
-
 SteeringFeature::SteeringFeature(LivePane& pane) : pane(pane), modes(&pane, pane.GetSurface(), pane.GetMenu())
 {
     connectRequests();
@@ -118,6 +111,7 @@ void SteeringFeature::started(vexacore::ICamera&)
 {
     sendMissedStops();
     knowsLinkage = false;
+    pane.GetMenu()->SetBallLinkMode(int(CLiveViewMenuMgr::BallLinkActionType::None));
     modes.Resume();
 }
 
@@ -243,7 +237,7 @@ bool SteeringFeature::wheel(const PaneMouse& mouse)
         return true;
     }
     wheelZoom = in ? PtzControlType::ZoomIn : PtzControlType::ZoomOut;
-    wheelPause.start(wheelZoomTime);
+    wheelPause.start(pane.Kind().wheelZoomTime);
     steer(wheelZoom, false);
     return true;
 }
@@ -253,5 +247,5 @@ void SteeringFeature::endWheelZoom()
     if (wheelZoom == PtzControlType::None) return;
     steer(std::exchange(wheelZoom, PtzControlType::None), true);
     // The device needs a moment before the next one.
-    wheelPause.start(wheelZoomTime);
+    wheelPause.start(pane.Kind().wheelZoomTime);
 }
