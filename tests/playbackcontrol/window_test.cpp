@@ -27,6 +27,20 @@ using namespace VexaPlayWindow;
 namespace
 {
 
+/** As far as the eye sees. */
+bool isSame(const QImage& one, const QImage& other)
+{
+    if (one.isNull() || other.isNull()) return false;
+    const QSize size(40, 30);
+    const QImage a = one.scaled(size, {}, Qt::SmoothTransformation);
+    const QImage b = other.scaled(size, {}, Qt::SmoothTransformation);
+    int difference = 0;
+    for (int y = 0; y < size.height(); ++y)
+        for (int x = 0; x < size.width(); ++x)
+            difference += qAbs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+    return difference < 10 * size.width() * size.height();
+}
+
 /** The window in which a pane plays recordings, with everything that its menu can offer. */
 class PlaybackWindow : public Playback
 {
@@ -213,20 +227,36 @@ TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
     choose(Entry::DigitalZoom);
     QTest::mousePress(&surface(), Qt::LeftButton, {}, {200, 0});
     QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {400, 150});
-    const auto isSame = [](const QImage& one, const QImage& other) {
-        const QSize size(40, 30);
-        const QImage a = one.scaled(size, {}, Qt::SmoothTransformation);
-        const QImage b = other.scaled(size, {}, Qt::SmoothTransformation);
-        int difference = 0;
-        for (int y = 0; y < size.height(); ++y)
-            for (int x = 0; x < size.width(); ++x)
-                difference += qAbs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
-        return difference < 10 * size.width() * size.height();
-    };
     const QSize half = whole.size() / 2;
     EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole.copy({{half.width(), 0}, half})); }));
     choose(Entry::Stop);
     EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
+    choose(Entry::Play);
+    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole); }));
+}
+
+TEST_F(PlaybackWindow, ZoomStaysWhileTheReplayGoesOn)
+{
+    ASSERT_TRUE(start());
+    player().Pause(true);
+    const QImage whole = surface().shownFrame();
+    choose(Entry::DigitalZoom);
+    QTest::mousePress(&surface(), Qt::LeftButton, {}, {200, 0});
+    QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {400, 150});
+    const QSize half = whole.size() / 2;
+    const QImage part = whole.copy({{half.width(), 0}, half});
+    ASSERT_TRUE(wait([&] { return isSame(surface().shownFrame(), part); }));
+
+    const std::function<bool()> changes[] = {
+        [&] { return player().StartReversePlayback(player().GetOSDTime()); },
+        [&] { return player().StartConvertPlayback(19, 0, 0, player().GetOSDTime()); },
+        [&] { return player().StartPlaybackWithPrivacy(true, player().GetOSDTime()); }};
+    for (const auto& change : changes) {
+        ASSERT_TRUE(change());
+        ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::DigitalZoom)->isEnabled(); }));
+        player().Pause(true);
+        EXPECT_TRUE(isSame(surface().shownFrame(), part));
+    }
 }
 
 TEST_F(PlaybackWindow, TheMouseZoomsOrTurnsButNeverBoth)

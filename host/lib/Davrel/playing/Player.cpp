@@ -90,6 +90,8 @@ bool Player::start(PlaybackParam param, bool reverse)
     const auto target = Salvik::VideoSurface::find(window);
     if (!target && !soundOnly) return errors::refuse(errors::noWindow);
 
+    // Another direction or quality of what is playing shows the same part of the picture.
+    if (!isPlaying()) stage.display.setRegion({});
     leaveSession();
     about.flag = reverse;
     tell(PlaybackOpening);
@@ -111,7 +113,6 @@ bool Player::leaveSession()
     deviceFrame = false;
     // A film that is being drawn takes a moment to let go; the window doesn't wait for it.
     stage.notifier.then([session = std::exchange(session, nullptr)]() mutable { session.reset(); });
-    stage.display.setRegion({});
     if (surface) surface->setLive(false);
     for (const auto& [index, other] : others)
         if (other) other->setLive(false);
@@ -121,6 +122,7 @@ bool Player::leaveSession()
 
 void Player::stop(const Keel::Error::ErrorCode& reason)
 {
+    stage.display.setRegion({});
     if (leaveSession()) tell(reason == errors::none ? PlaybackStopped : PlaybackFailed, reason);
 }
 
