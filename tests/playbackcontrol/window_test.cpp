@@ -164,14 +164,22 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     EXPECT_NEAR(clock->time().secsTo(QDateTime::fromSecsSinceEpoch(player().GetOSDTime()).time()), 0, 2)
         << "starts where the playback is";
     ASSERT_TRUE(wait([&] { return position->isVisible(); }));
-    QTest::mouseClick(clock->findChild<QLineEdit*>(), Qt::LeftButton, {}, {5, 5});
-    for (const char digit : std::string("083000")) QTest::keyClick(position->windowHandle(), digit);
-    EXPECT_EQ(clock->time(), QTime(8, 30));
+    const std::pair<const char*, QTime> typed[] = {{"083000", {8, 30}},    {"10:30:00", {10, 30}},
+                                                   {"103000", {10, 30}},   {"9:30:00", {9, 30}},
+                                                   {"1:02:03", {1, 2, 3}}, {"23:59:58", {23, 59, 58}}};
+    for (const auto& [text, meant] : typed)
+        for (const bool selectsAll : {false, true}) {
+            clock->setTime({12, 34, 56});
+            QTest::mouseClick(clock->findChild<QLineEdit*>(), Qt::LeftButton, {}, {5, 5});
+            if (selectsAll) clock->selectAll();
+            for (const char key : std::string(text)) QTest::keyClick(position->windowHandle(), key);
+            EXPECT_EQ(clock->time(), meant) << text << (selectsAll ? " over everything" : "");
+        }
     go(time);
     EXPECT_TRUE(wait([&] { return player().GetOSDTime() >= past + 600; }));
     EXPECT_TRUE(information().ShownErrors().isEmpty());
     go(time.addYears(-1));
-    EXPECT_FALSE(information().ShownErrors().isEmpty()) << "nothing was recorded then";
+    EXPECT_TRUE(wait([&] { return !information().ShownErrors().isEmpty(); })) << "nothing was recorded then";
     EXPECT_TRUE(player().IsPlaybacking());
     menu.close();
 }

@@ -5,8 +5,8 @@
 
 #include <QCalendarWidget>
 #include <QFormLayout>
+#include <QKeyEvent>
 #include <QLineEdit>
-#include <QMouseEvent>
 #include <QTimeEdit>
 #include <QWidgetAction>
 
@@ -54,6 +54,36 @@ QComboBox* makeList(const char* name, std::span<const Choice> choices)
     return list;
 }
 
+/** A time of day that is typed as people write it, with colons or without. */
+class ClockEdit : public QTimeEdit
+{
+public:
+    ClockEdit()
+    {
+        setDisplayFormat("hh:mm:ss");
+        setButtonSymbols(QAbstractSpinBox::NoButtons);
+        lineEdit()->installEventFilter(this);
+    }
+
+protected:
+    void keyPressEvent(QKeyEvent* event) override
+    {
+        const QString selected = lineEdit()->selectedText();
+        // After a part's last digit, the next part is selected already.
+        if (event->text() == ":" && !selected.isEmpty()) return;
+        const bool isDigit = event->text() >= "0" && event->text() <= "9";
+        if (isDigit && selected == text()) setSelectedSection(HourSection);
+        QTimeEdit::keyPressEvent(event);
+    }
+    /** What was clicked is overwritten; without a selection the field takes no further digit. */
+    bool eventFilter(QObject* watched, QEvent* event) override
+    {
+        const bool handled = QTimeEdit::eventFilter(watched, event);
+        if (event->type() == QEvent::MouseButtonRelease) setSelectedSection(currentSection());
+        return handled;
+    }
+};
+
 /** Lays a form into a menu. */
 QFormLayout* addForm(QMenu& menu)
 {
@@ -67,11 +97,8 @@ QFormLayout* addForm(QMenu& menu)
 } // namespace
 
 CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
-    : CMenu(parent), calendar(new QCalendarWidget), time(new QTimeEdit)
+    : CMenu(parent), calendar(new QCalendarWidget), time(new ClockEdit)
 {
-    time->setDisplayFormat("hh:mm:ss");
-    time->setButtonSymbols(QAbstractSpinBox::NoButtons);
-    time->findChild<QLineEdit*>()->installEventFilter(this);
     calendar->setVerticalHeaderFormat(QCalendarWidget::NoVerticalHeader);
     for (const Qt::DayOfWeek day : {Qt::Saturday, Qt::Sunday}) calendar->setWeekdayTextFormat(day, {});
     auto* confirm = new CCommandButton(tr("Confirm"));
@@ -82,14 +109,6 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     connect(confirm, &QPushButton::clicked, this, [this] {
         emit SignalDateChanged({calendar->selectedDate(), time->time()});
     });
-}
-
-/** What was clicked is overwritten; without a selection the field takes no further digit. */
-bool CPrecisePositionMenuWidget::eventFilter(QObject* watched, QEvent* event)
-{
-    const bool handled = CMenu::eventFilter(watched, event);
-    if (event->type() == QEvent::MouseButtonRelease) time->setSelectedSection(time->currentSection());
-    return handled;
 }
 
 void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)

@@ -24,9 +24,6 @@ public:
 signals:
     void SignalDateChanged(const QDateTime& dtTime);
 
-protected:
-    bool eventFilter(QObject* watched, QEvent* event) override;
-
 private:
     QCalendarWidget* calendar;
     QTimeEdit* time;
