@@ -108,6 +108,65 @@ TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
     EXPECT_FALSE(player().IsPlaybacking()) << "nothing is left to play";
 }
 
+TEST_F(PlaybackWindow, PlaysOnFromWhereTheUserStopped)
+{
+    archive().leaveGap("cam-101", {past + 104, past + 2 * hour});
+    ASSERT_TRUE(start());
+    choose(Entry::Stop);
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_GE(player().GetOSDTime(), past + 100);
+    ASSERT_TRUE(wait([&] { return !player().IsPlaybacking() && menu.GetAction(Entry::Play)->isEnabled(); }));
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_LT(player().GetOSDTime(), past + 100) << "after the end, all of it begins again";
+}
+
+TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
+{
+    constexpr int day = 24 * hour;
+    const auto goTo = [&](std::int64_t time) {
+        shown->OnBasePlaybackDisplayMenu(
+            {.m_eActionType = Entry::AccuratePositioning, .m_dtTime = QDateTime::fromSecsSinceEpoch(time)});
+    };
+    const auto isAt = [&](std::int64_t time) {
+        return player().GetOSDTime() >= time && player().GetOSDTime() < time + 60;
+    };
+    ASSERT_TRUE(shown->StartPlaybackByTime(camera().get(), past, past + 103, past + 100));
+    ASSERT_TRUE(wait([&] { return isAt(past + 100) && menu.GetAction(Entry::Sound)->isEnabled(); }));
+    choose(Entry::Sound);
+    choose(Entry::FastForward);
+    QSignalSpy stopped(&player(), &Controller::SignalPlaybackStopped);
+
+    archive().leaveGap("cam-101", {past - 2 * day, past - 2 * day + 100});
+    goTo(past - 2 * day + 50);
+    EXPECT_TRUE(wait([&] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(isAt(past + 100)) << "it stays where something was recorded";
+    information().CloseAll();
+
+    archive().delaySearches(200);
+    goTo(past - 2 * day + 700);
+    EXPECT_TRUE(isAt(past + 100)) << "until the recordings are found";
+    ASSERT_TRUE(wait([&] { return isAt(past - 2 * day + 700); }));
+    EXPECT_TRUE(wait([&] { return player().GetPlaybackSpeed() == 1 && player().IsOpenSound(); }));
+    EXPECT_EQ(stopped.count(), 0);
+
+    goTo(past - 3 * day);
+    choose(Entry::Stop);
+    QTest::qWait(400);
+    EXPECT_FALSE(player().IsPlaybacking()) << "who stops doesn't want to go there any more";
+    EXPECT_TRUE(information().ShownErrors().isEmpty());
+
+    auto& client = Halvine::DownloadComm::Instance();
+    choose(Entry::Download);
+    ASSERT_TRUE(wait([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
+    Sorvik::CPlayLocalFile film;
+    ASSERT_TRUE(film.StartPlay(client.tasks()[0].filePath, 0, {}));
+    EXPECT_EQ(film.GetBegTime(), past - 2 * day + 700);
+    EXPECT_EQ(film.GetEndTime(), past - 2 * day + 703) << "as much as the first replay had";
+    client.remove(client.tasks()[0].guid);
+}
+
 TEST_F(PlaybackWindow, DownloadsWhatItPlays)
 {
     AnalysisTask task(camera("cam-101"));

@@ -54,6 +54,16 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     QTest::mouseClick(slider, Qt::LeftButton, {}, {500, 10});
     EXPECT_TRUE(wait([&] { return qAbs(player.GetOSDTime() - wanted) < 5; }));
 
+    slider->SetCurrentTime(past - 3 * hour);
+    const std::int64_t notSearched = slider->TimeAt(100);
+    QTest::mouseClick(slider, Qt::LeftButton, {}, {100, 10});
+    EXPECT_TRUE(wait([&] { return qAbs(player.GetOSDTime() - notSearched) < 5; }));
+    const std::int64_t farAway = past - 50 * hour;
+    player.GoTo(farAway);
+    EXPECT_TRUE(wait([&] { return slider->TimeAt(0) <= farAway && farAway <= slider->TimeAt(640); }))
+        << "the strip follows";
+    ASSERT_TRUE(wait([&] { return button(Entry::Pause); }));
+
     QTest::mouseClick(button(Entry::Pause), Qt::LeftButton);
     EXPECT_TRUE(player.IsPause());
     ASSERT_TRUE(wait([&] { return button(Entry::Play); }));

@@ -80,10 +80,10 @@ void CMultiTimeSlider::AddCutTime(const QDateTime& begin, const QDateTime& end)
 
 void CMultiTimeSlider::SetPlayTime(std::time_t time)
 {
-    // Who has moved the strip away wants to see something else.
-    const bool wasInView = playTime && isInView(*playTime);
+    // Who has moved the strip away from the mark wants to see something else.
+    const bool follows = !playTime || isInView(*playTime);
     playTime = time;
-    if (wasInView && !isInView(time) && !grip) moveTo(time);
+    if (follows && !isInView(time) && !grip) moveTo(time);
     update();
 }
 

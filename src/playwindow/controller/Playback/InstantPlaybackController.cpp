@@ -1,5 +1,9 @@
 #include "InstantPlaybackController.h"
 
+#include <QDateTime>
+
+#include <algorithm>
+
 namespace VexaPlayWindow
 {
 
@@ -19,21 +23,41 @@ bool isStartedByUser(const vexacore::IElement& element)
 } // namespace
 
 CInstantPlaybackController::CInstantPlaybackController(CPlaybackMenuManager* menu, QObject* parent)
-    : CBaseCameraPlaybackController(parent), search(this), labels(this)
+    : CBaseCameraPlaybackController(parent),
+      searchers{CSearchCameraFileController(this), CSearchCameraFileController(this)},
+      labels(this)
 {
-    using Search = CSearchCameraFileController;
-    connect(&search, &Search::SignalSearchFileFailed, this,
-            &CInstantPlaybackController::SignalSearchCameraFileFailed);
-    connect(&search, &Search::SignalSearchFileInterrupt, this,
-            &CInstantPlaybackController::SignalSearchCameraFileFailed);
-    connect(&search, &Search::SignalSearchFileSucc, this, &CInstantPlaybackController::OnSearchFileSucc);
-    connect(&search, &Search::SignalRuvexPlay, this, &CInstantPlaybackController::OnCameraRuvexPlay);
+    for (auto& searcher : searchers) connectSearch(searcher);
     connect(this, &CInstantPlaybackController::SignalPlayStateChanged, this,
             &CInstantPlaybackController::findLabels);
+    // Whoever stops doesn't want to go on elsewhere any more.
+    connect(this, &CInstantPlaybackController::SignalPlaybackStopped, this,
+            [this] { further->ResetSearch(); });
     SetPlaybackMenu(menu);
 }
 
-CInstantPlaybackController::~CInstantPlaybackController() { disconnect(&search, nullptr, this, nullptr); }
+CInstantPlaybackController::~CInstantPlaybackController()
+{
+    for (auto& searcher : searchers) disconnect(&searcher, nullptr, this, nullptr);
+}
+
+void CInstantPlaybackController::connectSearch(CSearchCameraFileController& searcher)
+{
+    using Search = CSearchCameraFileController;
+    for (const auto failed : {&Search::SignalSearchFileFailed, &Search::SignalSearchFileInterrupt})
+        connect(&searcher, failed, this, [this, &searcher] {
+            if (&searcher == search) emit SignalSearchCameraFileFailed();
+        });
+    connect(&searcher, &Search::SignalSearchFileSucc, this, [this, &searcher] {
+        if (&searcher == search)
+            playFound();
+        else
+            goToWanted();
+    });
+    connect(&searcher, &Search::SignalRuvexPlay, this, [this, &searcher](int type, int module, int code) {
+        if (&searcher == search) tellSession(type, module, code);
+    });
+}
 
 void CInstantPlaybackController::ResetPlayback()
 {
@@ -41,8 +65,10 @@ void CInstantPlaybackController::ResetPlayback()
     CBaseCameraPlaybackController::ResetPlayback();
     givenFiles.clear();
     labels.ResetSearch();
-    search.ResetSearch();
-    search.FreeRuvexSession();
+    for (auto& searcher : searchers) {
+        searcher.ResetSearch();
+        searcher.FreeRuvexSession();
+    }
 }
 
 bool CInstantPlaybackController::StartPlaybackByTime(QWidget* window, vexacore::IElement* newElement,
@@ -53,15 +79,54 @@ bool CInstantPlaybackController::StartPlaybackByTime(QWidget* window, vexacore::
     SetVideoWindow(window);
     playFrom = newPlayFrom;
     auto* camera = dynamic_cast<vexacore::ICamera*>(newElement);
-    if (camera && begin <= end) return search.SearchRecordFilesByDay(camera, begin, end, false);
+    if (camera && begin <= end) return search->SearchRecordFilesByDay(camera, begin, end, false);
     emit SignalSearchCameraFileFailed();
     return false;
 }
 
-void CInstantPlaybackController::OnSearchFileSucc()
+void CInstantPlaybackController::playFound()
 {
     Files files;
-    if (search.GetFiles(files)) play(search.GetElement(), files);
+    if (search->GetFiles(files)) play(search->GetElement(), files);
+}
+
+bool CInstantPlaybackController::searchesFor(std::int64_t time)
+{
+    // The last wish counts.
+    further->ResetSearch();
+    auto* camera = dynamic_cast<vexacore::ICamera*>(search->GetElement());
+    if (!camera) return false;
+    std::int64_t begin = 0;
+    std::int64_t end = 0;
+    GetFilesTimeRange(begin, end);
+    // What was recorded since then hasn't been found yet.
+    if (std::min(begin, search->GetBeginTime()) <= time && time < end) return false;
+
+    wanted = time;
+    const QDate day = QDateTime::fromSecsSinceEpoch(time).date();
+    further->SearchRecordFilesByDay(camera, day.startOfDay().toSecsSinceEpoch(),
+                                    day.endOfDay().toSecsSinceEpoch(), false);
+    return true;
+}
+
+void CInstantPlaybackController::goToWanted()
+{
+    Files files;
+    further->GetFiles(files);
+    const bool isRecorded = std::ranges::any_of(files, [this](const Davrel::CPlaybackFile* file) {
+        return file->GetFileBegTime() <= wanted && wanted < file->GetFileEndTime();
+    });
+    if (!isRecorded) {
+        seekAndReport(wanted);
+        return;
+    }
+    std::swap(search, further);
+    GetPlaybackCamera().SetRuvexSession(search->GetRuvexSession());
+    emit SignalSearchFileSucc();
+    goOnIn(files, wanted);
+    labels.ResetSearch();
+    further->ResetSearch();
+    further->FreeRuvexSession();
 }
 
 /** What the device can do is known only after a while. */
@@ -77,7 +142,7 @@ bool CInstantPlaybackController::play(vexacore::IElement* newElement, const File
     bool success = SetPlaybackParams(newElement, files);
     if (success) {
         emit SignalSearchFileSucc();
-        GetPlaybackCamera().SetRuvexSession(search.GetRuvexSession());
+        GetPlaybackCamera().SetRuvexSession(search->GetRuvexSession());
         success = (!givenFiles.empty() && isStartedByUser(*newElement)) || StartPlayback(playFrom);
     }
     if (!success) emit SignalSignalStartPlaybackFailed();
@@ -100,7 +165,7 @@ CInstantPlaybackController::Files CInstantPlaybackController::GetPlaybackFiles()
 {
     Files files;
     for (const auto& file : givenFiles) files.push_back(file.get());
-    if (files.empty()) search.GetFiles(files);
+    if (files.empty()) search->GetFiles(files);
     return files;
 }
 
@@ -112,10 +177,10 @@ void CInstantPlaybackController::GetFilesTimeRange(std::int64_t& begin, std::int
     end = files.back()->GetFileEndTime();
 }
 
-void CInstantPlaybackController::OnCameraRuvexPlay(int iType, int iErrorModule, int iErrorCode)
+void CInstantPlaybackController::tellSession(int type, int module, int code)
 {
-    GetPlaybackCamera().RuvexPlayCallback(iType, iErrorModule, iErrorCode);
-    if (iType == 0) emit SignalRuvexPlayException(iErrorModule, iErrorCode);
+    GetPlaybackCamera().RuvexPlayCallback(type, module, code);
+    if (type == 0) emit SignalRuvexPlayException(module, code);
 }
 
 } // namespace VexaPlayWindow

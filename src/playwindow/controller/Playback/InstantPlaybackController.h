@@ -7,7 +7,10 @@
 namespace VexaPlayWindow
 {
 
-/** Replays what a camera has just seen: searches its recordings, and plays them once they are found. */
+/**
+ * Replays what a camera has just seen: searches its recordings, and plays them once they are found. When the user wants
+ * to go to a time that wasn't searched, the replay goes on until the recordings of that day are found.
+ */
 class CInstantPlaybackController : public CBaseCameraPlaybackController
 {
     Q_OBJECT
@@ -32,7 +35,7 @@ public:
     /** Leaves the times alone when there are no files. */
     void GetFilesTimeRange(std::int64_t& begin, std::int64_t& end);
 
-    CSearchCameraFileController* GetSearchController() { return &search; }
+    CSearchCameraFileController* GetSearchController() { return search; }
     /** Where the device keeps tags, these are the ones of what is played. */
     CSearchLabelFileController* GetLabelController() { return &labels; }
 
@@ -42,15 +45,22 @@ signals:
     /** There are files, and they are about to be played. */
     void SignalSearchFileSucc();
 
-private slots:
-    void OnSearchFileSucc();
-    void OnCameraRuvexPlay(int iType, int iErrorModule, int iErrorCode);
-
 private:
+    void connectSearch(CSearchCameraFileController& searcher);
+    /** What the cloud says of the session in which it plays. */
+    void tellSession(int type, int module, int code);
+    void playFound();
+    void goToWanted();
+    bool searchesFor(std::int64_t time) override;
     void findLabels();
     bool play(vexacore::IElement* newElement, const Files& files);
 
-    CSearchCameraFileController search;
+    CSearchCameraFileController searchers[2];
+    /** Holds what is played. */
+    CSearchCameraFileController* search = &searchers[0];
+    /** Looks for where the user wants to go. */
+    CSearchCameraFileController* further = &searchers[1];
+    std::int64_t wanted = 0;
     CSearchLabelFileController labels;
     std::vector<std::unique_ptr<Davrel::CPlaybackFile>> givenFiles;
     std::int64_t playFrom = 0;

@@ -180,7 +180,25 @@ bool CBaseCameraPlaybackController::start(const Davrel::PlaybackParam& param, bo
         refresh();
         return false;
     }
+    played = param;
     begun();
+    return true;
+}
+
+bool CBaseCameraPlaybackController::goOnIn(const Files& files, std::int64_t time)
+{
+    PlaybackStateRecord record = GetPlayState();
+    record.paused = record.singleFrame = record.clipping = false;
+    Davrel::PlaybackParam param = record.playing ? played : paramFor(time);
+    param.startTime = time;
+    if (!player.SetParams(Salvik::VideoSurface::handleOf(videoWindow), element, files) ||
+        !start(param, record.reverse)) {
+        ended();
+        return false;
+    }
+    restoring = record;
+    emit SignalSwitchFile();
+    emit wentTo(time);
     return true;
 }
 
@@ -248,12 +266,19 @@ bool CBaseCameraPlaybackController::SetPlaySpeed(int speed)
 
 bool CBaseCameraPlaybackController::SetPlaybackTime(std::int64_t time)
 {
-    return canGoTo(time) && move([&] { return player.SetPlaybackTime(time, false, false); });
+    return canGoTo(time) && (searchesFor(time) || seek(time));
 }
 
 bool CBaseCameraPlaybackController::GoTo(std::int64_t time)
 {
-    return canGoTo(time) && report(move([&] { return player.SetPlaybackTime(time, false, false); }));
+    return canGoTo(time) && (searchesFor(time) || seekAndReport(time));
+}
+
+bool CBaseCameraPlaybackController::seek(std::int64_t time)
+{
+    if (!move([&] { return player.SetPlaybackTime(time, false, false); })) return false;
+    emit wentTo(time);
+    return true;
 }
 
 bool CBaseCameraPlaybackController::canGoTo(std::int64_t time) const
@@ -313,7 +338,7 @@ bool CBaseCameraPlaybackController::RestorePlayState(const PlaybackStateRecord& 
     StopClips();
     const bool runsSo = player.IsPlaybacking() && !player.IsConvertPlaybacking() &&
                         player.IsReversePlaybacking() == record.reverse;
-    const bool success = runsSo           ? SetPlaybackTime(record.time)
+    const bool success = runsSo           ? canGoTo(record.time) && seek(record.time)
                          : record.reverse ? StartReversePlayback(record.time)
                                           : StartPlayback(record.time);
     restoring = success ? std::optional(record) : std::nullopt;

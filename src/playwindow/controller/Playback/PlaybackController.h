@@ -81,6 +81,7 @@ public:
     bool Normal();
     /** From -4, a sixteenth, over 0, the normal speed, to 4, sixteen times as fast. */
     bool SetPlaySpeed(int speed);
+    /** Goes on from another time. */
     bool SetPlaybackTime(std::int64_t time);
     /** The same for a user who can't see where the recordings are: he is told when there is none. */
     bool GoTo(std::int64_t time);
@@ -161,6 +162,8 @@ signals:
     void SignalReadyPlayState();
     void SignalPlaybackStarted();
     void SignalSwitchFile();
+    /** The user has gone to another time. */
+    void wentTo(qint64 time);
     void SignalPlaybackStopped();
     /** Every 300 ms while it plays. */
     void SignalUpdateOSDTime(time_t tmOSD);
@@ -188,8 +191,17 @@ public slots:
     void OnPlaybackEvent(const VexaPlayWindow::CPlaybackRemoteEvent& eventPlayback);
     void OnTimerout();
 
+protected:
+    /** Goes on in other recordings of the element as it plays now, or forward out of a stop. They hold the time. */
+    bool goOnIn(const Files& files, std::int64_t time);
+    /** The user is told when no recording that is played holds the time. */
+    bool seekAndReport(std::int64_t time) { return report(seek(time)); }
+
 private:
     using Event = CPlaybackRemoteEvent;
+
+    /** True when somebody looks for the time elsewhere than in the recordings that are played. */
+    virtual bool searchesFor(std::int64_t /*time*/) { return false; }
 
     bool isAllowed(UserMessages::Permissions::CameraRight right) const;
     void describe(vexacore::IElement& newElement);
@@ -201,6 +213,7 @@ private:
     /** Tells the user when the player refused. */
     bool report(bool success);
     bool canGoTo(std::int64_t time) const;
+    bool seek(std::int64_t time);
     /** Goes to another time. Out of a stop, that starts the player. */
     bool move(const std::function<bool()>& seek);
     /** Tells of the end, unless that was done before. */
@@ -236,6 +249,8 @@ private:
     QTimer clock;
     QMap<unsigned, QPointer<QWidget>> otherWindows;
 
+    /** The last start. */
+    Davrel::PlaybackParam played;
     bool running = false;
     /** Between a start and its first picture. */
     bool opening = false;

@@ -27,6 +27,7 @@ namespace
 
 using Type = PlaybackMenuParam::PlaybackActionType;
 
+constexpr std::int64_t beginOfRecordings = -1;
 constexpr std::int64_t endOfRecordings = 4294967295;
 
 } // namespace
@@ -47,7 +48,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::BackPlay, [](auto& window, auto&) { window.playBackwards(); }},
     {Type::Play, [](auto& window, auto&) { window.playForwards(); }},
     {Type::Pause, [](auto& window, auto&) { window.controller->Pause(!window.controller->IsPause()); }},
-    {Type::Stop, [](auto& window, auto&) { window.controller->StopPlayback(); }},
+    {Type::Stop, [](auto& window, auto&) { window.stopHere(); }},
     {Type::FastForward, [](auto& window, auto&) { window.controller->Fast(); }},
     {Type::SlowForward, [](auto& window, auto&) { window.controller->Slow(); }},
     {Type::SingleFrame, [](auto& window, auto&) { window.controller->Frame(); }},
@@ -134,6 +135,9 @@ void CInstantPlaybackDisplayWnd::connectController()
     connect(panorama, &PanoramaDelegate::moved, player, &Controller::MoveEagleView);
 
     connect(player, &Controller::SignalPlaybackStarted, this, &CInstantPlaybackDisplayWnd::showSource);
+    connect(player, &Controller::wentTo, this, &CInstantPlaybackDisplayWnd::moveReplay);
+    for (const auto begins : {&Controller::SignalPlaybackStarted, &Controller::SignalInitPlayState})
+        connect(player, begins, this, [this] { stoppedAt.reset(); });
 }
 
 bool CInstantPlaybackDisplayWnd::StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin,
@@ -187,6 +191,14 @@ void CInstantPlaybackDisplayWnd::DownloadTaskVideo(vexacore::ITask* task, std::i
     DownloadInterface::Instance().addTaskVideoDownloadTask(task, begin, end, component, {});
 }
 
+/** Who looks around within the replay still means all of it; elsewhere, he means as much from there. */
+void CInstantPlaybackDisplayWnd::moveReplay(std::int64_t time)
+{
+    if (replayBegin <= time && time <= replayEnd) return;
+    replayEnd = time + replayEnd - replayBegin;
+    replayBegin = time;
+}
+
 /** From where the replay began to its end; what was searched may reach hours further back. */
 void CInstantPlaybackDisplayWnd::downloadReplay()
 {
@@ -219,7 +231,14 @@ void CInstantPlaybackDisplayWnd::playForwards()
     else if (controller->IsSequencePlaybacking())
         controller->Normal();
     else
-        controller->StartPlayback(-1);
+        controller->StartPlayback(stoppedAt.value_or(beginOfRecordings));
+}
+
+void CInstantPlaybackDisplayWnd::stopHere()
+{
+    // A stop before the first picture leaves the mark on the time slider where it was.
+    if (const std::int64_t time = controller->GetOSDTime(); time > 0) stoppedAt = time;
+    controller->StopPlayback();
 }
 
 bool CInstantPlaybackDisplayWnd::UsesMouse() const { return zoom->IsAttached() || panorama->IsAttached(); }

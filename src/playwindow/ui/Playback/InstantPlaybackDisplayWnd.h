@@ -67,9 +67,11 @@ private:
     static const MenuAction menuActions[];
 
     void connectController();
+    void moveReplay(std::int64_t time);
     void downloadReplay();
     void playBackwards();
     void playForwards();
+    void stopHere();
     void toggleZoom();
     void togglePrivacy();
     void addTag(std::int64_t time, const QString& name);
@@ -90,6 +92,8 @@ private:
     std::unique_ptr<CInstantPlaybackController> controller;
     std::int64_t replayBegin = -1;
     std::int64_t replayEnd = -1;
+    /** Where the user ended the playback and will go on. */
+    std::optional<std::int64_t> stoppedAt;
 };
 
 } // namespace VexaPlayWindow
