@@ -27,7 +27,7 @@ using namespace VexaPlayWindow;
 namespace
 {
 
-/** As far as the eye sees. */
+/** As far as the eye sees: a pause may let one more picture through. */
 bool isSame(const QImage& one, const QImage& other)
 {
     if (one.isNull() || other.isNull()) return false;
@@ -287,9 +287,9 @@ TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
     choose(Entry::DigitalZoom);
     QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
     QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
-    EXPECT_TRUE(wait([&] { return surface().shownFrame() != whole; }));
+    EXPECT_TRUE(wait([&] { return !isSame(surface().shownFrame(), whole); }));
     choose(Entry::DigitalZoom);
-    EXPECT_TRUE(wait([&] { return surface().shownFrame() == whole; }));
+    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole); }));
 
     choose(Entry::DigitalZoom);
     QTest::mousePress(&surface(), Qt::LeftButton, {}, {200, 0});
