@@ -3,8 +3,10 @@
 #include <VexaGUIToolkit/Theme.h>
 
 #include <QApplication>
+#include <QHelpEvent>
 #include <QStandardItemModel>
 #include <QTest>
+#include <QToolTip>
 
 #include <gtest/gtest.h>
 
@@ -121,6 +123,25 @@ TEST_F(Table, ADoubleClickOpensALongChoiceOfTwelveRows)
     QTest::mouseRelease(list.window(), Qt::LeftButton, {}, QPoint(-5, -5));
     EXPECT_TRUE(list.isVisible());
     EXPECT_EQ(list.viewport()->height() / list.sizeHintForRow(0), 12);
+}
+
+TEST_F(Table, APixmapInADisabledTableLooksAndStaysUnusable)
+{
+    table.setItemDelegate(new CRightToLeftPixmapDelegate(&table));
+    QPixmap red(24, 24);
+    red.fill(Qt::red);
+    model.setData(cell(), red, RightPixmapRole);
+    model.setData(cell(), "Clear", RightPixmapTextRole);
+    const QPoint place =
+        CRightToLeftPixmapDelegate::PixmapRect(cell(), table.visualRect(cell()), RightPixmapRole).center();
+    for (const bool enabled : {false, true}) {
+        table.setEnabled(enabled);
+        const QColor shown = table.viewport()->grab().toImage().pixelColor(place);
+        EXPECT_EQ(shown == QColor(Qt::red), enabled);
+        QHelpEvent help(QEvent::ToolTip, place, table.viewport()->mapToGlobal(place));
+        QApplication::sendEvent(table.viewport(), &help);
+        EXPECT_EQ(QToolTip::text().toStdString(), enabled ? "Clear" : "");
+    }
 }
 
 /** What stands in the cell isn't lost when it is none of the options, and a choice brings all its values along. */

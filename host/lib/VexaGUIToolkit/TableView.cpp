@@ -70,11 +70,13 @@ void CRightToLeftPixmapDelegate::paint(QPainter* painter, const QStyleOptionView
                                        const QModelIndex& index) const
 {
     QStyledItemDelegate::paint(painter, option, index);
-    const bool hovered = option.widget && option.state & QStyle::State_MouseOver;
+    const bool isEnabled = option.state & QStyle::State_Enabled;
+    const bool hovered = option.widget && isEnabled && option.state & QStyle::State_MouseOver;
     const QPoint mouse = hovered ? option.widget->mapFromGlobal(QCursor::pos()) : QPoint(-1, -1);
     for (CItemDataRole role : pixmapRoles) {
-        const QPixmap pixmap = index.data(role).value<QPixmap>();
+        QPixmap pixmap = index.data(role).value<QPixmap>();
         if (pixmap.isNull()) continue;
+        if (!isEnabled) pixmap = QIcon(pixmap).pixmap(pixmap.size(), QIcon::Disabled);
         const QRect place = PixmapRect(index, option.rect, role);
         if (place.contains(mouse)) {
             painter->setRenderHint(QPainter::Antialiasing);
@@ -101,11 +103,12 @@ void CRightToLeftPixmapDelegate::initStyleOption(QStyleOptionViewItem* option, c
 bool CRightToLeftPixmapDelegate::helpEvent(QHelpEvent* event, QAbstractItemView* view,
                                            const QStyleOptionViewItem& option, const QModelIndex& index)
 {
+    const bool isEnabled = option.state & QStyle::State_Enabled;
     const CItemDataRole part = PartAt(index, option.rect, event->pos());
     if (event->type() != QEvent::ToolTip || part == DisplayTextRole)
         return QStyledItemDelegate::helpEvent(event, view, option, index);
     const int text = part - RightPixmapRole + RightPixmapTextRole;
-    QToolTip::showText(event->globalPos(), index.data(text).toString(), view);
+    QToolTip::showText(event->globalPos(), isEnabled ? index.data(text).toString() : QString(), view);
     return true;
 }
 
