@@ -43,6 +43,22 @@ TEST_F(PanelTest, HeatersAskBeforeTheyAreSwitchedOn)
     }
 }
 
+TEST_F(PanelTest, ADoubleClickOnAHeaterAsksOnce)
+{
+    int asked = 0;
+    const std::function<void(QDialog&)> refuse = [&](QDialog& question) {
+        ++asked;
+        answerWith(refuse);
+        question.reject();
+    };
+    answerWith(refuse);
+    click("m_pBtnDeicing");
+    click("m_pBtnDeicing");
+    EXPECT_TRUE(waitFor([&] { return asked > 0; }));
+    settle();
+    EXPECT_EQ(asked, 1);
+}
+
 TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)
 {
     head().change(&world::HeadState::lensHeater, true);

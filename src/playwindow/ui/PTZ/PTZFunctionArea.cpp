@@ -197,6 +197,7 @@ void PTZFunctionArea::connectAnswers()
 void PTZFunctionArea::cameraChanged()
 {
     oneTouchPatrol = false;
+    switching = {};
     lockPoll.stop();
     showCruiseLock(-1);
     showFaceCapture(false);
@@ -258,11 +259,13 @@ void PTZFunctionArea::askForHeater(Heater heater)
 void PTZFunctionArea::askToSwitch(Heater heater)
 {
     if (panel.Control().IsConsumerCloud()) return refuse();
-    panel.Control().Tasks().PostTask(rowOf(heater).askToSwitch);
+    bool& waits = switching[static_cast<int>(heater)];
+    if (!waits) waits = panel.Control().Tasks().PostTask(rowOf(heater).askToSwitch);
 }
 
 void PTZFunctionArea::switchHeater(Heater heater, bool wasOn, uint error)
 {
+    switching[static_cast<int>(heater)] = false;
     const auto& messages = panel.Messages();
     if (!wasOn && error)
         return messages.noteFailure(messages.text(rowOf(heater).readingFailed) +
@@ -271,12 +274,15 @@ void PTZFunctionArea::switchHeater(Heater heater, bool wasOn, uint error)
         panel.Confirm(messages.text("Information"),
                       messages.text("ConfirmToEnableTheDe-icingHeaterNoteEnableTheDe-icingHeaterWhenThe"
                                     "TemperatureIsLowerThan0DegreeOrTheDevicesTemperatureMayBeHighAnd"
-                                    "CauseException")))
+                                    "CauseException"))) {
+        switching[static_cast<int>(heater)] = true;
         panel.Control().Tasks().PostSetDeicingTask(heater, !wasOn);
+    }
 }
 
 void PTZFunctionArea::showHeaterAnswer(Heater heater, bool on, uint error)
 {
+    switching[static_cast<int>(heater)] = false;
     const auto& messages = panel.Messages();
     if (error == powerTooWeak)
         messages.noteFailure(messages.text(

@@ -108,4 +108,6 @@ private:
     std::array<bool, ModeCount> modes{};
     bool oneTouchPatrol = false;
     bool faceCapture = false;
+    /** Heaters that the camera is busy with, so that a double click doesn't switch them twice. */
+    std::array<bool, 2> switching{};
 };
