@@ -163,8 +163,8 @@ TEST_F(Requests, ThePanelWaitsForTheLastAnswer)
     layer.SetCamera(junction.get());
     const auto patrols = count(&CPTZControl::signalGetDevicePatrolFinish);
     const auto presets = count(&CPTZControl::signalGetDevicePresetFinish);
-    layer.GetPatrols(1);
     layer.GetDevicePreset({}, 0);
+    layer.GetPatrols(1);
     ASSERT_TRUE(QTest::qWaitFor([&] { return *presets == 1; })) << "these names are the client's";
     EXPECT_FALSE(panel.isEnabled());
     junction->device().hold(false);

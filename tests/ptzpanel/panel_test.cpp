@@ -238,6 +238,20 @@ TEST_F(PanelTest, AbilitiesOfTheCacheAreAskedForOnlyOnDemand)
     EXPECT_EQ(cached.MaxPatrolCount(), 5);
 }
 
+TEST_F(PanelTest, ASlowDeviceDoesNotKeepTheNextCameraWaiting)
+{
+    const auto slow = site().camera("cam-201");
+    slow->device().hold(true);
+    for (int i = 0; i < 6; ++i) {
+        bind("cam-201");
+        bind("cam-102");
+        settle();
+    }
+    slow->device().hold(false);
+    bind("cam-201");
+    settle();
+}
+
 /** A device that doesn't know a function has answered; one that fails may answer next time. */
 TEST_F(PanelTest, AFailedAbilityQueryIsToldAndNotKept)
 {

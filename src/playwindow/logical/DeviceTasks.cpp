@@ -3,6 +3,10 @@
 #include <Keel/Singleton.h>
 #include <Keel/Task.h>
 
+#include <deque>
+#include <map>
+#include <mutex>
+
 namespace VexaPlayWindow
 {
 
@@ -28,6 +32,56 @@ struct Task : Keel::CTask
     std::function<void()> run;
 };
 
+void runOnPool(std::function<void()> run)
+{
+    Keel::CSingleton<Keel::CThreadPoolDevCfg>::Instance().PostTask(new Task(std::move(run)));
+}
+
+/** The questions to each device in their order. The first one has its turn. */
+struct Questions
+{
+    std::mutex mutex;
+    std::map<std::string, std::deque<std::function<void()>>> ofDevice;
+} questions;
+
+void askFirst(const std::string& deviceId)
+{
+    runOnPool([deviceId] {
+        /** Also after a question that failed. */
+        struct Next
+        {
+            ~Next()
+            {
+                {
+                    std::lock_guard lock(questions.mutex);
+                    const auto own = questions.ofDevice.find(deviceId);
+                    own->second.pop_front();
+                    if (own->second.empty()) {
+                        questions.ofDevice.erase(own);
+                        return;
+                    }
+                }
+                askFirst(deviceId);
+            }
+            const std::string& deviceId;
+        } const next{deviceId};
+        std::unique_lock lock(questions.mutex);
+        const auto question = questions.ofDevice[deviceId].front();
+        lock.unlock();
+        question();
+    });
+}
+
+void enqueue(const std::string& deviceId, std::function<void()> question)
+{
+    std::unique_lock lock(questions.mutex);
+    auto& own = questions.ofDevice[deviceId];
+    own.push_back(std::move(question));
+    if (own.size() > 1) return;
+    lock.unlock();
+    askFirst(deviceId);
+}
+
 } // namespace
 
 DeviceTasks::DeviceTasks() : inbox(Inbox::make()) {}
@@ -36,10 +90,12 @@ void DeviceTasks::forget() { inbox = Inbox::make(); }
 
 int DeviceTasks::outstanding() const { return inbox->waiting; }
 
-void DeviceTasks::post(std::function<void()> work, std::function<void()> answer)
+void DeviceTasks::post(const std::string& deviceId, std::function<void()> work, std::function<void()> answer)
 {
     if (answer) ++inbox->waiting;
-    auto run = [work = std::move(work), answer = std::move(answer), wanted = std::weak_ptr(inbox)] {
+    auto run = [work = std::move(work), answer = std::move(answer), wanted = std::weak_ptr(inbox),
+                isQuestion = !deviceId.empty()] {
+        if (isQuestion && wanted.expired()) return;
         Keel::Error::SetLastError({});
         work();
         const auto receiver = wanted.lock();
@@ -55,7 +111,7 @@ void DeviceTasks::post(std::function<void()> work, std::function<void()> answer)
             },
             Qt::QueuedConnection);
     };
-    Keel::CSingleton<Keel::CThreadPoolDevCfg>::Instance().PostTask(new Task(std::move(run)));
+    deviceId.empty() ? runOnPool(std::move(run)) : enqueue(deviceId, std::move(run));
 }
 
 } // namespace VexaPlayWindow

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <type_traits>
 
 namespace VexaPlayWindow
@@ -26,9 +27,33 @@ public:
     template <class Work, class Answer>
     void run(Work work, Answer answer)
     {
+        start({}, std::move(work), std::move(answer));
+    }
+    /** For work whose end nobody waits for. */
+    void run(std::function<void()> work) { post({}, std::move(work), {}); }
+
+    /** As run, but for a question, which changes nothing. Questions to one device wait for each other, so that a slow
+        one keeps a single thread of the pool busy; what is forgotten before its turn isn't asked. */
+    template <class Work, class Answer>
+    void ask(const std::string& deviceId, Work work, Answer answer)
+    {
+        start(deviceId, std::move(work), std::move(answer));
+    }
+
+    /** Drops the answers to all that was asked so far. Work that isn't a question still runs. */
+    void forget();
+    /** How many answers are still to come. */
+    int outstanding() const;
+
+private:
+    /** Only questions name their device. */
+    template <class Work, class Answer>
+    void start(const std::string& deviceId, Work work, Answer answer)
+    {
         using Result = std::invoke_result_t<Work>;
         auto result = std::make_shared<std::conditional_t<std::is_void_v<Result>, bool, Result>>();
         post(
+            deviceId,
             [work = std::move(work), result]() mutable {
                 if constexpr (std::is_void_v<Result>)
                     work();
@@ -42,16 +67,7 @@ public:
                     answer(std::move(*result));
             });
     }
-    /** For work whose end nobody waits for. */
-    void run(std::function<void()> work) { post(std::move(work), {}); }
-
-    /** Drops the answers to all that was asked so far. The work itself still runs. */
-    void forget();
-    /** How many answers are still to come. */
-    int outstanding() const;
-
-private:
-    void post(std::function<void()> work, std::function<void()> answer);
+    void post(const std::string& deviceId, std::function<void()> work, std::function<void()> answer);
 
     struct Inbox;
     std::shared_ptr<Inbox> inbox;

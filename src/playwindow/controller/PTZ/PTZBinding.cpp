@@ -18,6 +18,7 @@ vexacore::CameraDeviceData withoutPassword(vexacore::CameraDeviceData device)
 PTZBinding::PTZBinding(vexacore::ICamera& camera)
     : camera(&camera),
       id(camera.GetElementID()),
+      deviceId(camera.GetDeviceID().empty() ? id : camera.GetDeviceID()),
       channel(camera.GetChannelNo()),
       device(withoutPassword(camera.GetDeviceData())),
       unsentStops(UnsentStops::of(id))

@@ -25,6 +25,8 @@ struct PTZBinding
     /** Another object takes its place when the site is read anew. */
     std::atomic<vexacore::ICamera*> camera;
     const std::string id;
+    /** Questions to one device wait for each other. */
+    const std::string deviceId;
     const int channel;
     /** Without the password. */
     const vexacore::CameraDeviceData device;

@@ -33,6 +33,14 @@ void CPTZCfgManager::post(Work work, Answer answer)
     if (binding) tasks.run([work, asked = binding] { return work(*asked); }, answer);
 }
 
+template <class Question, class Answer>
+void CPTZCfgManager::ask(Question question, Answer answer)
+{
+    if (binding)
+        tasks.ask(
+            binding->deviceId, [question, asked = binding] { return question(*asked); }, answer);
+}
+
 /** A request whose outcome is only whether it was done. */
 template <class Work>
 void CPTZCfgManager::postFor(AsyncResult request, Work work)
@@ -40,9 +48,9 @@ void CPTZCfgManager::postFor(AsyncResult request, Work work)
     post(work, [this, request](bool done) { emit signalAsyncResultFinished(request, done); });
 }
 
-void CPTZCfgManager::postReading(ReadState read, std::function<void(int, unsigned)> answer)
+void CPTZCfgManager::askReading(ReadState read, std::function<void(int, unsigned)> answer)
 {
-    post(
+    ask(
         [read](PTZBinding& camera) {
             Reading got;
             got.state = (camera.stream.*read)(got.error);
@@ -61,13 +69,13 @@ struct CPTZCfgManager::Request
 const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
     {GetDeicingState,
      [](auto& self) {
-         self.postReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned) {
+         self.askReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned) {
              emit self.singalGetDeicingStateFinished(state == 1);
          });
      }},
     {GetManualFaceSnapStatus,
      [](auto& self) {
-         self.post(
+         self.ask(
              [](PTZBinding& camera) {
                  bool on = false;
                  return camera.stream.GetManualFaceSnap(on) && on;
@@ -76,29 +84,28 @@ const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
      }},
     {GetManualPTDeicingStatus,
      [](auto& self) {
-         self.postReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
+         self.askReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
              emit self.signalManualPTDeicingStatusFinished(state == 1);
          });
      }},
     {GetAutomaticCruiseStatus,
      [](auto& self) {
-         self.postReading(&Salvik::CPTZCtrlStream::GetAutomaticCruiseState, [&self](int state, unsigned) {
+         self.askReading(&Salvik::CPTZCtrlStream::GetAutomaticCruiseState, [&self](int state, unsigned) {
              emit self.signalAutomaticCruiseStateFinished(state);
          });
      }},
     {ChangeDeicing,
      [](auto& self) {
-         self.postReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus,
-                          [&self](int state, unsigned error) {
-                              emit self.signalChangeDeicingFinished(state == 1, error);
-                          });
+         self.askReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned error) {
+             emit self.signalChangeDeicingFinished(state == 1, error);
+         });
      }},
     {ChangePTDeicing,
      [](auto& self) {
-         self.postReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
-                          [&self](int state, unsigned error) {
-                              emit self.signalChangePTDeicingFinished(state == 1, error);
-                          });
+         self.askReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
+                         [&self](int state, unsigned error) {
+                             emit self.signalChangePTDeicingFinished(state == 1, error);
+                         });
      }},
     {SetAutomaticCruise,
      [](auto& self) {
@@ -133,13 +140,13 @@ const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
      }},
     {SetRegionalExposure,
      [](auto& self) {
-         self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
-                   [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
+         self.ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
+                  [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
      }},
     {SetRegionalFocus,
      [](auto& self) {
-         self.post([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
-                   [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
+         self.ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
+                  [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
      }},
 };
 
@@ -158,7 +165,7 @@ void CPTZCfgManager::PostManualPersonTrackTask()
         bool told = false;
         bool supported = false;
     };
-    post(
+    ask(
         [](PTZBinding& camera) {
             Morvant::ManualPersonTrackCap ability{""};
             std::uint32_t error = 0;
@@ -277,7 +284,7 @@ void CPTZCfgManager::PostLockTimeTask()
 {
     if (!binding || asksLockTime) return;
     asksLockTime = true;
-    post(
+    ask(
         [](PTZBinding& camera) {
             Morvant::LockPTZXML lock{""};
             std::uint32_t error = 0;

@@ -104,9 +104,12 @@ private:
     /** The work gets the binding, and its result goes to the answer. */
     template <class Work, class Answer>
     void post(Work work, Answer answer);
+    /** The same for what only reads. */
+    template <class Question, class Answer>
+    void ask(Question question, Answer answer);
     template <class Work>
     void postFor(AsyncResult request, Work work);
-    void postReading(ReadState read, std::function<void(int state, unsigned error)> answer);
+    void askReading(ReadState read, std::function<void(int state, unsigned error)> answer);
 
     std::shared_ptr<PTZBinding> binding;
     DeviceTasks tasks;

@@ -59,6 +59,7 @@ bool CPTZControl::SetCamera(vexacore::ICamera* camera)
     lastDirection = {};
     binding = camera ? std::make_shared<PTZBinding>(*camera) : nullptr;
     tasks->SetBinding(binding);
+    questions.forget();
     if (waiting && owner) owner->setEnabled(true);
     waiting = 0;
     return true;
@@ -328,19 +329,22 @@ void CPTZControl::request(Work work,
 {
     if (!binding) return;
     if (++waiting && owner) owner->setEnabled(false);
-    requests.run([work, service = CPTZInfoConfig(binding, showsFishEye)] { return work(service); },
-                 [this, answer, asked = binding, fishEye = showsFishEye, failureElsewhere](const auto& got) {
-                     const bool bound = IsBound(asked);
-                     if (bound && !--waiting && owner) owner->setEnabled(true);
-                     // A fisheye view has presets and patrols of its own.
-                     if (!bound || fishEye != showsFishEye) {
-                         if (got.error.second && failureElsewhere)
-                             messages.error(QString::fromStdString(asked->camera.load()->GetElementName()),
-                                            failureElsewhere, got.error);
-                         return;
-                     }
-                     emit(this->*answer)(GetCamera(), got.error, got.result);
-                 });
+    const auto run = [work, service = CPTZInfoConfig(binding, showsFishEye)] { return work(service); };
+    const auto tell = [this, answer, asked = binding, fishEye = showsFishEye,
+                       failureElsewhere](const auto& got) {
+        const bool bound = IsBound(asked);
+        if (bound && !--waiting && owner) owner->setEnabled(true);
+        // A fisheye view has presets and patrols of its own.
+        if (!bound || fishEye != showsFishEye) {
+            if (got.error.second && failureElsewhere)
+                messages.error(QString::fromStdString(asked->camera.load()->GetElementName()),
+                               failureElsewhere, got.error);
+            return;
+        }
+        emit(this->*answer)(GetCamera(), got.error, got.result);
+    };
+    // What the user has changed is written whatever the panel turns to.
+    failureElsewhere ? changes.run(run, tell) : questions.ask(binding->deviceId, run, tell);
 }
 
 void CPTZControl::SetPatrol(int maxPointCount, const CruisePathStruct& path)

@@ -195,7 +195,8 @@ private:
     std::optional<tagKB3DPTZCONTROL> joystick;
     /** The direction and speed of the last start: held keys repeat it. */
     std::pair<int, int> lastDirection;
-    DeviceTasks requests;
+    DeviceTasks changes;
+    DeviceTasks questions;
     int waiting = 0;
     std::unique_ptr<CPTZCfgManager> tasks;
 };
