@@ -5,6 +5,7 @@
 
 #include <QComboBox>
 #include <QSignalSpy>
+#include <QToolTip>
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -175,6 +176,59 @@ TEST_F(Presets, OnlyUsableNamesAreTaken)
     rename(3, QString(64, 'x'));
     EXPECT_EQ(nameIn(presets(), 2), "gate");
     EXPECT_EQ(nameIn(presets(), 3), QString(64, 'x'));
+}
+
+/** A preset that looks free may be taken while the camera hasn't told what it keeps. */
+TEST_F(Presets, AreOnlyStoredOnceTheCameraHasToldItsAbilities)
+{
+    const std::pair<const char*, std::function<void(world::Camera&)>> troubles[] = {
+        {"offline", [](auto& camera) { camera.setOnline(false); }}, {"no answer", [](auto& camera) {
+                                                                         for (int i = 0; i < 3; ++i)
+                                                                             camera.device().failNext({});
+                                                                     }}};
+    for (const auto& [trouble, begin] : troubles) {
+        SCOPED_TRACE(trouble);
+        world::Camera& camera = addCamera(trouble, CameraDeviceData::Direct, keepingNames());
+        camera.head().place(gate);
+        camera.head().preset(8, 3);
+        camera.head().setPresetName(3, "Gate");
+        camera.head().place(quay);
+        begin(camera);
+        bind(camera);
+        camera.setOnline(true);
+        click(presets(), 3, Change);
+        EXPECT_FALSE(edit(3));
+        EXPECT_EQ(camera.head().presets().at(3), gate);
+        click(presets(), 3, Call);
+        camera.head().advance(60);
+        EXPECT_EQ(camera.head().position(), gate);
+
+        panel.EnablePanel(true);
+        wait([&] { return nameIn(presets(), 3) == "Gate"; });
+        EXPECT_TRUE(offers(presets(), 4, Change));
+    }
+}
+
+TEST_F(Presets, ThatWereNotListedAreAskedForAgain)
+{
+    world::Camera& camera = addCamera("crane", CameraDeviceData::Direct, keepingNames());
+    camera.head().setPresetName(3, "Gate");
+    camera.head().failNext("GetPresetName");
+    panel.SetCamera(&camera, {});
+    wait([&] { return !information().ShownErrors().isEmpty(); });
+    panel.EnablePanel(true);
+    wait([&] { return nameIn(presets(), 3) == "Gate"; });
+}
+
+/** The field that closes takes other tips away. */
+TEST_F(Presets, TheUserSeesWhyANameWasRefused)
+{
+    bind(addCamera("crane"));
+    rename(2, "a:b");
+    wait([] { return QToolTip::isVisible(); });
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(QToolTip::text().contains("* ? ")) << QToolTip::text().toStdString();
+    QToolTip::hideText();
 }
 
 /** A device has room for 32 bytes. */

@@ -60,6 +60,7 @@ void askForHead(const PTZBinding& camera, AbilityAnswer& answer)
     keep(PTZAbility::SavePatrolAbility, ability.struPatrol, answer.abilities.patrol);
     keep(PTZAbility::SavePatternAbility, ability.struPattern, answer.abilities.pattern);
     keep(PTZAbility::SaveRemoveWiperStatusAbility, ability.struRemoveWiper, answer.abilities.removeWiper);
+    answer.isKnown = true;
 }
 
 } // namespace
@@ -76,7 +77,8 @@ AbilityAnswer AskForAbilities(const PTZBinding& camera, bool useCache)
     const bool reachable = camera.login() != -1;
     if (!(useCache && readCachedTracking(camera, answer.abilities)) && reachable)
         askForTracking(camera, answer);
-    if (!(useCache && readCachedHead(camera, answer.abilities)) && reachable) askForHead(camera, answer);
+    answer.isKnown = useCache && readCachedHead(camera, answer.abilities);
+    if (!answer.isKnown && reachable) askForHead(camera, answer);
     return answer;
 }
 

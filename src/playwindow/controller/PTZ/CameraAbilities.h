@@ -30,6 +30,8 @@ struct AbilityAnswer
     };
 
     CameraAbilities abilities;
+    /** False when the device couldn't be reached or gave no answer about its head. */
+    bool isKnown = false;
     std::vector<Failure> failures;
 };
 

@@ -180,6 +180,7 @@ void CPTZControlWnd::showNewCamera()
 {
     queries.forget();
     abilities = {};
+    abilitiesKnown = eagleEyeKnown = failureTold = false;
     dispatch->SetEagleRouting(false);
     form->m_pTabWidget->setCurrentIndex(0);
     for (PtzPage* page : pages) page->cameraChanged();
@@ -195,29 +196,40 @@ void CPTZControlWnd::showNewCamera()
         if (functionAreaShown) showAbilities();
         return;
     }
-    findEagleEye();
-    loadAbilities();
+    askWhatIsUnknown();
+}
+
+void CPTZControlWnd::askWhatIsUnknown()
+{
+    if (!control->HasCamera() || control->IsConsumerCloud() || queries.outstanding()) return;
+    if (!eagleEyeKnown) findEagleEye();
+    if (!abilitiesKnown) loadAbilities();
 }
 
 void CPTZControlWnd::findEagleEye()
 {
     const auto camera = control->GetBinding();
     const vexacore::EagleEyeInfo info = control->GetCamera()->GetEagleEyeInfo();
-    if (info.bEagleEye || camera->device.iDeviceType == vexacore::CameraDeviceData::EagleEye) {
+    eagleEyeKnown = info.bEagleEye || camera->device.iDeviceType == vexacore::CameraDeviceData::EagleEye;
+    if (eagleEyeKnown) {
         const auto& own = info.channels;
         dispatch->SetEagleRouting(std::find(own.begin(), own.end(), std::to_string(camera->channel)) ==
                                   own.end());
         return;
     }
-    queries.run(
-        [camera] { return VexaPlayWindow::AskForEagleEye(*camera); },
-        [this](std::optional<bool> eagleEye) { dispatch->SetEagleRouting(eagleEye.value_or(false)); });
+    queries.ask(
+        camera->deviceId, [camera] { return VexaPlayWindow::AskForEagleEye(*camera); },
+        [this](std::optional<bool> eagleEye) {
+            eagleEyeKnown = eagleEye.has_value();
+            dispatch->SetEagleRouting(eagleEye.value_or(false));
+        });
 }
 
 void CPTZControlWnd::loadAbilities()
 {
     if (!useAbilityCache) return GetAbilityFromDevice();
-    if (!VexaPlayWindow::ReadCachedAbilities(*control->GetBinding(), abilities)) {
+    abilitiesKnown = VexaPlayWindow::ReadCachedAbilities(*control->GetBinding(), abilities);
+    if (!abilitiesKnown) {
         abilities = {};
         emit SignalNeedGetAbilityFromDevice();
     } else if (functionAreaShown) {
@@ -229,11 +241,15 @@ void CPTZControlWnd::GetAbilityFromDevice()
 {
     const auto camera = control->GetBinding();
     if (!camera) return;
-    queries.run(
+    queries.ask(
+        camera->deviceId,
         [camera, cache = useAbilityCache] { return VexaPlayWindow::AskForAbilities(*camera, cache); },
         [this](AbilityAnswer answer) {
             abilities = std::move(answer.abilities);
+            abilitiesKnown = answer.isKnown;
             if (functionAreaShown) showAbilities();
+            if (failureTold) return;
+            failureTold = !answer.failures.empty();
             constexpr int deviceModule = 50;
             for (const AbilityAnswer::Failure& failure : answer.failures)
                 messages.error(control->GetCameraName(), failure.what, {deviceModule, int(failure.error)});
@@ -261,6 +277,9 @@ void CPTZControlWnd::EnablePanel(bool enable)
 {
     if (enable) dispatch->SendMissedStops();
     setPartsEnabled(enable);
+    if (!enable) return;
+    askWhatIsUnknown();
+    presets->listMissing();
 }
 
 void CPTZControlWnd::SetFishEyeMode(bool fishEye)

@@ -85,6 +85,11 @@ public:
     VexaPlayWindow::CPTZControl& Control() const { return *control; }
     VexaPlayWindow::PTZDispatch& Dispatch() const { return *dispatch; }
     const VexaPlayWindow::CameraAbilities& Abilities() const { return abilities; }
+    /** Until then a preset that looks free may be taken. Consumer-cloud cameras have no abilities to ask for. */
+    bool AreAbilitiesKnown() const
+    {
+        return abilitiesKnown || !control->HasCamera() || control->IsConsumerCloud();
+    }
     const VexaPlayWindow::UserMessages& Messages() const { return messages; }
     int MaxPatrolCount() const;
     int MaxPatrolPointCount() const;
@@ -134,6 +139,8 @@ private:
     void addPage(PtzPage* page, const QString& picture, const char* toolTip);
     void setPartsEnabled(bool enable);
     void showNewCamera();
+    /** Asks the camera what isn't known of it, unless it is being asked. */
+    void askWhatIsUnknown();
     void findEagleEye();
     void loadAbilities();
     void showAbilities();
@@ -144,6 +151,10 @@ private:
     std::unique_ptr<VexaPlayWindow::CPTZControl> control;
     std::unique_ptr<VexaPlayWindow::PTZDispatch> dispatch;
     VexaPlayWindow::CameraAbilities abilities;
+    bool abilitiesKnown = false;
+    bool eagleEyeKnown = false;
+    /** The user hears once for each camera that it doesn't tell its abilities. */
+    bool failureTold = false;
     /** Abilities that are being asked for. */
     VexaPlayWindow::DeviceTasks queries;
     PTZFunctionArea* functions;

@@ -50,7 +50,8 @@ int PresetModel::rowCount(const QModelIndex& parent) const
 Qt::ItemFlags PresetModel::flags(const QModelIndex& index) const
 {
     const Preset* preset = presetAt(index.row());
-    const bool hasName = preset && !preset->isSpecial && kind != OfFishEye && index.column() == NameColumn;
+    const bool isNamed = kind == OfCamera || kind == OfCloudCamera;
+    const bool hasName = preset && !preset->isSpecial && isNamed && index.column() == NameColumn;
     return PtzTableModel::flags(index) | (hasName ? Qt::ItemIsEditable : Qt::NoItemFlags);
 }
 
@@ -66,8 +67,9 @@ PtzTableModel::Row PresetModel::rowAt(int row) const
     const Preset* preset = presetAt(row);
     if (!preset) return {0, tr("AddPreset"), Look::Usable, {}, {}, {"Add.svg", tr("AddPreset")}};
     Row shown{preset->number, nameOf(*preset), preset->isConfigured ? Look::Usable : Look::Empty, {}, {}, {}};
-    if (preset->isConfigured || kind == OfCloudCamera) shown.call = {"Preview.svg", tr("CallBQA8YLFY")};
-    if (preset->isSpecial) return shown;
+    const bool mayBeTaken = kind == OfCloudCamera || kind == OfUnknownCamera;
+    if (preset->isConfigured || mayBeTaken) shown.call = {"Preview.svg", tr("CallBQA8YLFY")};
+    if (preset->isSpecial || kind == OfUnknownCamera) return shown;
     shown.change = {"save.svg", tr("Save")};
     if (preset->isConfigured) shown.clear = {"Clear.svg", tr("ClearAway")};
     return shown;

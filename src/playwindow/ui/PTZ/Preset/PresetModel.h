@@ -21,6 +21,8 @@ public:
     enum Kind
     {
         OfCamera,
+        /** Can only be called, since those that look free may be taken. */
+        OfUnknownCamera,
         /** Can always be called, since the client may not know what the device keeps. */
         OfCloudCamera,
         /** Without names, and with a last row that adds one. */

@@ -7,6 +7,7 @@
 
 #include <VexaGUIToolkit/ToolTip.h>
 
+#include <QTimer>
 #include <QVBoxLayout>
 
 #include <algorithm>
@@ -29,6 +30,7 @@ PresetPage::PresetPage(CPTZControlWnd& panel)
     connect(&model, &PresetModel::nameEntered, this, &PresetPage::onNameEntered);
 
     const auto showFailure = [this](const ErrorCode& error) {
+        isListMissing = error.second;
         if (error.second) messages.error(control.GetCameraName(), "GettingThePresetFailed", error);
     };
     connect(&control, &CPTZControl::signalGetAllDevicePresetFinish, this,
@@ -49,12 +51,14 @@ void PresetPage::cameraChanged()
 {
     if (dialog) dialog->close();
     fishEyePresets.clear();
+    isListMissing = false;
     fill({}, PresetModel::OfCamera);
 }
 
 void PresetPage::abilitiesChanged()
 {
     if (dialog) dialog->close();
+    isListMissing = false;
     const Morvant::Preset& ability = panel.Abilities().preset;
     namesOnDevice = !control.IsConsumerCloud() && ability.bSupport && ability.bPresetNamesAtOnce;
     if (control.IsFishEye() || namesOnDevice) {
@@ -64,6 +68,11 @@ void PresetPage::abilitiesChanged()
     } else if (control.HasCamera()) {
         fillFromClient();
     }
+}
+
+void PresetPage::listMissing()
+{
+    if (isListMissing) abilitiesChanged();
 }
 
 void PresetPage::presetChanged(int number)
@@ -93,7 +102,9 @@ void PresetPage::fillFromClient()
         const QString name = control.GetPresetNameByNo(row + 1);
         presets[row] = {row + 1, name, !name.isEmpty()};
     }
-    fill(std::move(presets), control.IsConsumerCloud() ? PresetModel::OfCloudCamera : PresetModel::OfCamera);
+    fill(std::move(presets), control.IsConsumerCloud()   ? PresetModel::OfCloudCamera
+                             : panel.AreAbilitiesKnown() ? PresetModel::OfCamera
+                                                         : PresetModel::OfUnknownCamera);
 }
 
 void PresetPage::fillFromDevice(const std::vector<SDK_DEV_PRESET_NAME>& records)
@@ -206,14 +217,22 @@ void PresetPage::onNameEntered(int number, const QString& entered)
     if (fault.isEmpty() && namesOnDevice) name = PresetNameToQString(MakePresetName(number, name).byName);
     if (fault.isEmpty() && model.isNameTaken(name, number)) fault = tr("PresetNameAlreadyExists");
     if (!fault.isEmpty()) {
-        const QRect cell = table->visualRect(model.index(model.rowOf(number), PresetModel::NameColumn));
-        VexaGUIToolkit::CToolTip::ShowText(table->viewport()->mapToGlobal(cell.bottomLeft() - QPoint(0, 20)),
-                                           fault);
+        tellAt(number, fault);
     } else if (!preset.isConfigured) {
         storePosition(preset, name);
     } else if (storeName(preset, name)) {
         panel.NotifyPanels(CPTZControlWnd::PresetName, number);
     }
+}
+
+/** Tips go when the focus changes, as it does when the name's field closes. */
+void PresetPage::tellAt(int number, const QString& fault)
+{
+    QTimer::singleShot(0, table, [=, this] {
+        const QRect cell = table->visualRect(model.index(model.rowOf(number), PresetModel::NameColumn));
+        VexaGUIToolkit::CToolTip::ShowText(table->viewport()->mapToGlobal(cell.bottomLeft() - QPoint(0, 20)),
+                                           fault, table);
+    });
 }
 
 QString PresetPage::faultOf(const QString& name) const

@@ -19,6 +19,8 @@ public:
     void cameraChanged() override;
     void abilitiesChanged() override;
     void presetChanged(int number) override;
+    /** Asks again for a list that the camera didn't give. */
+    void listMissing();
 
     /** The play window's answer to SignalSetPreset. */
     void AddFishEyePreset(const Salvik::FishEyePresetInfo& preset);
@@ -41,6 +43,8 @@ private:
     void askForFishEyeNumber();
 
     void onNameEntered(int number, const QString& entered);
+    /** Shows at the name of a preset why that wasn't taken. */
+    void tellAt(int number, const QString& fault);
     /** What is wrong with a name; empty when nothing is. */
     QString faultOf(const QString& name) const;
 
@@ -56,6 +60,7 @@ private:
     std::vector<Salvik::FishEyePresetInfo> fishEyePresets;
     /** The device keeps the names, not the client. */
     bool namesOnDevice = false;
+    bool isListMissing = false;
     /** The camera whose presets the table shows. */
     std::string listedCamera;
 };
