@@ -106,8 +106,11 @@ std::string LocalFiles::add(LocalFileInfo file)
     std::lock_guard lock(mutex);
     QDir().mkpath(QFileInfo(listPath).path());
     QFile list(listPath);
-    const QByteArray line = lineOf(file);
-    if (!list.open(QIODevice::Append) || list.write(line) != line.size())
+    const bool opened = list.open(QIODevice::ReadWrite | QIODevice::Append);
+    // A client that was killed may have left half a line.
+    const bool isTorn = opened && list.size() > 0 && list.seek(list.size() - 1) && list.read(1) != "\n";
+    const QByteArray line = (isTorn ? "\n" : "") + lineOf(file);
+    if (!opened || list.write(line) != line.size())
         KEEL_LOG(Error, "Can't enter " + file.path + " in the list of local files.");
     files.push_back(file);
     return file.id;

@@ -71,6 +71,10 @@ TEST_F(ClientFolder, ListsFilesThatStillExist)
         vexacore::ElementLogInfo info;
         info.strCameraName = "Bridge";
         files.AddPictureFile("cam", info, "lost.jpg", lost, 100);
+        QFile list(folder.filePath("files.jsonl"));
+        ASSERT_TRUE(list.open(QIODevice::Append));
+        list.write("{\"a client that was killed");
+        list.close();
         EXPECT_NE(files.AddRecordFile("cam", info, "kept.mp4", kept, "cover.jpg", 300, 100, 200), "");
         EXPECT_EQ(files.GetFileInfo(lost).createTime, 100);
     }
