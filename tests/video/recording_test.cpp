@@ -1,5 +1,6 @@
 #include "VideoTest.h"
 
+#include "host/lib/Sorvik/media/FilmCopy.h"
 #include "host/lib/Sorvik/media/VideoReader.h"
 
 #include <Sorvik/FormatConverter.h>
@@ -148,4 +149,40 @@ TEST_F(VideoTest, HalfAFilmDoesNotPassForAnAvi)
     EXPECT_NEAR(durationOf(film), 60, 1) << "it still claims its whole length";
     EXPECT_FALSE(converter.startConvert(false));
     EXPECT_FALSE(QFile::exists(QString::fromStdString(film + ".avi")));
+}
+
+TEST_F(VideoTest, WhatIsCutShortKeepsAllButItsLastSeconds)
+{
+    constexpr int seconds = 60;
+    const auto cut = folder.filePath("cut.mp4").toStdString();
+    const auto lengthWhenCut = [&cut](const std::string& path) {
+        QFile::remove(QString::fromStdString(cut));
+        EXPECT_TRUE(QFile::copy(QString::fromStdString(path), QString::fromStdString(cut)));
+        AVFormatContext* file = nullptr;
+        if (avformat_open_input(&file, cut.c_str(), nullptr, nullptr) < 0) return 0.;
+        double length = 0;
+        AVPacket* packet = av_packet_alloc();
+        for (; av_read_frame(file, packet) >= 0; av_packet_unref(packet))
+            length = double(packet->pts) * av_q2d(file->streams[0]->time_base);
+        av_packet_free(&packet);
+        avformat_close_input(&file);
+        return length;
+    };
+
+    const auto sound = folder.filePath("sound.m4a").toStdString();
+    const auto voice = Sorvik::FilmCopy::create(sound, nullptr, 0, true, true);
+    for (int i = 1; i <= seconds; ++i)
+        EXPECT_TRUE(voice->add(Sorvik::Samples(Sorvik::sampleRate, 1000), i * 1000));
+    EXPECT_GT(lengthWhenCut(sound), seconds - 3);
+
+    // The quietest picture there is, and so few of them that key pictures are rare.
+    for (const int step : {40, 1000}) {
+        const auto path = folder.filePath("still.mp4").toStdString();
+        const auto writer = Sorvik::VideoWriter::create(path, {320, 180}, 0);
+        const auto picture = drawFrame({320, 180}, [](QPainter&) {});
+        for (const int time : regularTimes(seconds * 1000 / step, step)) writer->addWhole(picture, time);
+        EXPECT_TRUE(waitFor([&] { return lengthWhenCut(path) > seconds - 3; })) << step;
+        EXPECT_TRUE(writer->finish());
+        EXPECT_NEAR(durationOf(path), seconds, 1);
+    }
 }

@@ -65,7 +65,8 @@ bool AudioPlayer::startRecord()
     Recording next;
     next.path = claimFile(settings::recordFolder(), source.name, "m4a");
     if (!next.path.empty())
-        next.file = Sorvik::FilmCopy::create(next.path, nullptr, QDateTime::currentMSecsSinceEpoch(), true);
+        next.file =
+            Sorvik::FilmCopy::create(next.path, nullptr, QDateTime::currentMSecsSinceEpoch(), true, true);
     if (!next.file) {
         QFile::remove(QString::fromStdString(next.path));
         return errors::refuse(errors::cannotWrite);

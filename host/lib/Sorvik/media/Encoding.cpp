@@ -26,4 +26,18 @@ bool encode(AVFormatContext& file, const AVStream& stream, AVCodecContext& encod
     return written;
 }
 
+bool openRecording(AVFormatContext& file, const std::string& path)
+{
+    // Each fragment can be played by itself. Sound has no key pictures to cut at, and slow cameras have few.
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "movflags", "frag_keyframe+delay_moov+default_base_moof", 0);
+    av_dict_set(&options, "frag_duration", "1000000", 0);
+    // Else up to a megabyte waits in memory, which is minutes of a quiet scene.
+    file.flags |= AVFMT_FLAG_FLUSH_PACKETS;
+    const bool opened = avio_open(&file.pb, path.c_str(), AVIO_FLAG_WRITE) >= 0 &&
+                        avformat_write_header(&file, &options) >= 0;
+    av_dict_free(&options);
+    return opened;
+}
+
 } // namespace Sorvik

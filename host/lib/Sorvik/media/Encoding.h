@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 struct AVCodecContext;
 struct AVFormatContext;
 struct AVFrame;
@@ -10,5 +12,8 @@ namespace Sorvik
 
 /** Encodes a frame, or with null what the encoder still holds, and writes what comes out. */
 bool encode(AVFormatContext& file, const AVStream& stream, AVCodecContext& encoder, const AVFrame* frame);
+
+/** Opens an MP4 file that may be cut short at any time: it can then be played but for its last second or two. */
+bool openRecording(AVFormatContext& file, const std::string& path);
 
 } // namespace Sorvik

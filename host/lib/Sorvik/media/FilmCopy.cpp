@@ -1,5 +1,7 @@
 #include "FilmCopy.h"
 
+#include "Encoding.h"
+
 #include <QDateTime>
 #include <algorithm>
 #include <cstring>
@@ -13,7 +15,7 @@ namespace Sorvik
 {
 
 std::unique_ptr<FilmCopy> FilmCopy::create(const std::string& path, const AVStream* pictures,
-                                           std::int64_t start, bool withSound)
+                                           std::int64_t start, bool withSound, bool live)
 {
     std::unique_ptr<FilmCopy> copy(new FilmCopy);
     auto& container = copy->container;
@@ -30,8 +32,9 @@ std::unique_ptr<FilmCopy> FilmCopy::create(const std::string& path, const AVStre
     const auto began =
         QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
     av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
-    const bool opened = avio_open(&container->pb, path.c_str(), AVIO_FLAG_WRITE) >= 0 &&
-                        avformat_write_header(container, nullptr) >= 0;
+    const bool opened = live ? openRecording(*container, path)
+                             : avio_open(&container->pb, path.c_str(), AVIO_FLAG_WRITE) >= 0 &&
+                                   avformat_write_header(container, nullptr) >= 0;
     return opened ? std::move(copy) : nullptr;
 }
 

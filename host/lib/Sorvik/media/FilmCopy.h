@@ -16,9 +16,9 @@ class FilmCopy
 {
 public:
     /** Pictures are copied from streams like this one; null makes a file of sound alone. The start is in milliseconds
-     *  since 1970. Null when the file can't be made. */
+     *  since 1970. What is recorded live can be played even if its file is cut short. Null when it can't be made. */
     static std::unique_ptr<FilmCopy> create(const std::string& path, const AVStream* pictures,
-                                            std::int64_t start, bool withSound);
+                                            std::int64_t start, bool withSound, bool live = false);
     ~FilmCopy();
 
     /** Whether pictures of that stream can follow those that are here. */

@@ -56,13 +56,7 @@ bool VideoWriter::open(bool withSound)
     const auto began =
         QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
     av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
-    // Each fragment can be played by itself, so that a file that is cut short keeps all but its last second or two.
-    AVDictionary* options = nullptr;
-    av_dict_set(&options, "movflags", "frag_keyframe+delay_moov+default_base_moof", 0);
-    const bool opened = avio_open(&container->pb, file.c_str(), AVIO_FLAG_WRITE) >= 0 &&
-                        avformat_write_header(container, &options) >= 0;
-    av_dict_free(&options);
-    return opened;
+    return openRecording(*container, file);
 }
 
 bool VideoWriter::openEncoder()
