@@ -104,6 +104,10 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     const QString path = QDir(folder.path()).entryInfoList({"*.mp4"}).value(0).filePath();
     const QString left = folder.filePath("left.mp4");
     ASSERT_TRUE(QFile::copy(path, left));
+    // Another client that starts now leaves this recording alone.
+    auto& files = *localData.GetLocalFile();
+    Salvik::InitSalvik(nullptr, &localData);
+    EXPECT_TRUE(files.GetFileInfo(path.toStdString()).path.empty());
     preview.StopRecord();
     ASSERT_TRUE(waitForEvent(RecordFileFinished));
 
@@ -111,15 +115,21 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     ASSERT_TRUE(film.StartPlay(left.toStdString(), 0, {}));
     EXPECT_GE(film.GetEndTime() - film.GetBegTime(), 2);
 
-    const QString list = world::clientFolder() + "/unfinished-recordings.txt";
-    QFile begun(list);
+    // The client is killed while it converts the recording, which has its final name, but isn't listed.
+    const QString renamed = folder.filePath("renamed.mp4");
+    Salvik::RecordingGetsName(path.toStdString(), renamed.toStdString());
+    ASSERT_TRUE(QFile::rename(path, renamed));
+    const QDir client(world::clientFolder());
+    const QString note = client.filePath(client.entryList({"unfinished-recordings-*"}).value(0));
+    const QString leftNote = client.filePath("unfinished-recordings.txt");
+    ASSERT_TRUE(QFile::copy(note, leftNote));
+    QFile begun(leftNote);
     ASSERT_TRUE(begun.open(QIODevice::Append));
     begun.write(("\ntest-camera\t" + left).toUtf8());
     begun.close();
     Salvik::InitSalvik(nullptr, &localData);
-    auto& files = *localData.GetLocalFile();
-    EXPECT_EQ(files.GetFileInfo(left.toStdString()).path, left.toStdString());
-    // Nobody has listed the other one either, as when the client is killed while it converts it.
-    EXPECT_EQ(files.GetFileInfo(path.toStdString()).path, path.toStdString());
-    EXPECT_FALSE(QFile::exists(list));
+    for (const QString& kept : {left, renamed})
+        EXPECT_EQ(files.GetFileInfo(kept.toStdString()).elementName, "Bridge Road") << kept.toStdString();
+    EXPECT_FALSE(begun.exists());
+    EXPECT_TRUE(QFile::exists(note));
 }

@@ -16,6 +16,9 @@ namespace Salvik
 bool InitSalvik(void* shortMessageManager, vexacore::ILocalDataManager* localData);
 void UninitSalvik();
 
+/** Before a recording gets another name: should the client be killed meanwhile, its next start looks for both. */
+void RecordingGetsName(const std::string& path, const std::string& newPath);
+
 /** The digest of a text as lower-case hexadecimal: mode 1 is SHA-256. Returns 0 when it can't be made. */
 int SHAEncrypt(std::string& result, const std::string& text, int mode);
 

@@ -119,7 +119,6 @@ void Recording::finishFile()
         QFile onDisk(QString::fromStdString(file->path()));
         if (!file->hasPictures() || onDisk.size() == 0) {
             onDisk.remove();
-            unfinished::forget(file->path());
             return;
         }
         if (whole) world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});

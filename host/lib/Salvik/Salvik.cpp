@@ -38,6 +38,11 @@ bool InitSalvik(void*, vexacore::ILocalDataManager* manager)
 
 void UninitSalvik() { localData = nullptr; }
 
+void RecordingGetsName(const std::string& path, const std::string& newPath)
+{
+    unfinished::addName(path, newPath);
+}
+
 std::string settings::pictureFolder()
 {
     const auto config = videoConfig();

@@ -8,10 +8,15 @@
 #include <Vexacore/LocalData.h>
 
 #include <QDateTime>
+#include <QDir>
 #include <QFile>
-#include <QFileInfo>
+#include <QMap>
 
+#include <cerrno>
 #include <mutex>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 namespace Salvik::unfinished
 {
@@ -20,22 +25,52 @@ namespace
 
 std::mutex mutex;
 
-QString listPath() { return world::clientFolder() + "/unfinished-recordings.txt"; }
-
-/** Lines of a camera's id, a tab and a path. */
-QStringList readList()
+/** Each client has a note of its own. Older ones shared a note, whose name has no number. */
+QString notePath(const QString& number)
 {
-    QFile file(listPath());
-    if (!file.open(QIODevice::ReadOnly)) return {};
-    return QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts);
+    return world::clientFolder() + "/unfinished-recordings" + number + ".txt";
 }
 
-void writeList(const QStringList& lines)
+/** Whether the note is this client's now: no running one holds it, and none has just taken it over and removed it. A
+ *  drive that knows no locks refuses none. */
+bool lock(const QFile& note)
 {
-    if (lines.isEmpty())
-        QFile::remove(listPath());
-    else
-        world::writeClientFile(listPath(), lines.join('\n').toUtf8());
+    struct stat state = {};
+    return (flock(note.handle(), LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) &&
+           fstat(note.handle(), &state) == 0 && state.st_nlink > 0;
+}
+
+/** This client's note. Its lock ends with the process, however that ends. */
+QFile& ownNote()
+{
+    // Never destroyed: panes finish their recordings while the process ends.
+    static QFile& note = *new QFile;
+    QDir().mkpath(world::clientFolder());
+    for (auto number = getpid(); !note.isOpen(); ++number) {
+        note.setFileName(notePath('-' + QString::number(number)));
+        if (!note.open(QIODevice::ReadWrite | QIODevice::Append)) break;
+        if (!lock(note)) note.close();
+    }
+    return note;
+}
+
+/** The cameras' ids by the paths of their recordings. */
+QMap<QString, QString> recordingsIn(QFile& note)
+{
+    QMap<QString, QString> cameras;
+    note.seek(0);
+    for (const QString& line : QString::fromUtf8(note.readAll()).split('\n', Qt::SkipEmptyParts))
+        cameras[line.section('\t', 1)] = line.section('\t', 0, 0);
+    return cameras;
+}
+
+void enter(const QString& cameraId, const std::string& path)
+{
+    QFile& note = ownNote();
+    // The line break comes first, because the note of a client that was killed may end amid a line.
+    const QByteArray line = '\n' + cameraId.toUtf8() + '\t' + QByteArray::fromStdString(path);
+    if (note.write(line) != line.size() || !note.flush())
+        KEEL_LOG(Warn, "A recording would be forgotten if the program ended now: " + path);
 }
 
 void list(vexacore::ILocalFile& files, const std::string& cameraId, const QString& path)
@@ -60,30 +95,32 @@ void list(vexacore::ILocalFile& files, const std::string& cameraId, const QStrin
 void begin(const std::string& cameraId, const std::string& path)
 {
     std::lock_guard lock(mutex);
-    writeList(readList() << QString::fromStdString(cameraId + '\t' + path));
+    enter(QString::fromStdString(cameraId), path);
 }
 
-void forget(const std::string& path)
+void addName(const std::string& path, const std::string& newPath)
 {
     std::lock_guard lock(mutex);
-    QStringList lines = readList();
-    lines.erase(std::remove_if(lines.begin(), lines.end(),
-                               [ending = '\t' + QString::fromStdString(path)](const QString& line) {
-                                   return line.endsWith(ending);
-                               }),
-                lines.end());
-    writeList(lines);
+    const QString cameraId = recordingsIn(ownNote()).value(QString::fromStdString(path));
+    if (!cameraId.isEmpty()) enter(cameraId, newPath);
 }
 
 void listLeftovers(vexacore::ILocalFile& files)
 {
-    std::lock_guard lock(mutex);
-    for (const QString& line : readList()) {
-        const QString path = line.section('\t', 1);
-        const bool isListed = !files.GetFileInfo(path.toStdString()).path.empty();
-        if (!isListed && QFile::exists(path)) list(files, line.section('\t', 0, 0).toStdString(), path);
+    std::lock_guard guard(mutex);
+    const QFileInfo all(notePath("*"));
+    for (const QFileInfo& found : all.dir().entryInfoList({all.fileName()}, QDir::Files)) {
+        QFile note(found.filePath());
+        if (!note.open(QIODevice::ReadOnly) || !lock(note)) continue;
+        const auto cameras = recordingsIn(note);
+        for (auto recording = cameras.begin(); recording != cameras.end(); ++recording) {
+            const QString& path = recording.key();
+            const bool isListed = !files.GetFileInfo(path.toStdString()).path.empty();
+            if (!isListed && QFile::exists(path)) list(files, recording->toStdString(), path);
+        }
+        // Before it's closed, which would let the next client take it.
+        QFile::remove(note.fileName());
     }
-    writeList({});
 }
 
 } // namespace Salvik::unfinished

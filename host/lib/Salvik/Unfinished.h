@@ -13,9 +13,9 @@ namespace Salvik::unfinished
 {
 
 void begin(const std::string& cameraId, const std::string& path);
-/** The recording came to nothing. */
-void forget(const std::string& path);
-/** Enters what an earlier run left without an entry in the list of files, as far as it can be played. */
+/** Both names count from now on, as the client may end before or after it renames the file. */
+void addName(const std::string& path, const std::string& newPath);
+/** Enters what clients that run no more left without an entry in the list of files, as far as it can be played. */
 void listLeftovers(vexacore::ILocalFile& files);
 
 } // namespace Salvik::unfinished

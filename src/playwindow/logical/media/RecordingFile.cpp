@@ -4,6 +4,7 @@
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
 #include <Keel/Util.h>
+#include <Salvik/Salvik.h>
 #include <Sorvik/PlayLocalFile.h>
 
 #include <QFileInfo>
@@ -86,6 +87,7 @@ std::optional<RecordingFile> finishRecording(const QString& path, const std::str
     recording.cover = withExtension(recording.path, ".jpg");
     takeCover(player, recording.cover);
     player.StopPlay();
+    Salvik::RecordingGetsName(path.toStdString(), recording.path.toStdString());
     if (!QFile::rename(path, recording.path)) {
         KEEL_LOG(Warn, "The recording keeps its name, it can't be renamed: " + path.toStdString());
         recording.path = path;
