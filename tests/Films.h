@@ -37,29 +37,31 @@ inline std::vector<int> regularTimes(int pictures, int step = 40)
 }
 
 /** A film that stands still: its left half is red and its right half blue, with a picture at each of the times. */
-inline std::string makeFilm(const QString& folder, const std::vector<int>& times)
+inline std::string makeFilm(const QString& folder, const std::vector<int>& times,
+                            const QSize& size = {320, 180})
 {
-    const auto picture = drawFrame({320, 180}, [](QPainter& painter) {
-        painter.fillRect(0, 0, 160, 180, Qt::red);
-        painter.fillRect(160, 0, 160, 180, Qt::blue);
+    const int middle = size.width() / 2;
+    const auto picture = drawFrame(size, [&](QPainter& painter) {
+        painter.fillRect(0, 0, middle, size.height(), Qt::red);
+        painter.fillRect(middle, 0, middle, size.height(), Qt::blue);
     });
     const auto path = (folder + "/film.mp4").toStdString();
-    const auto writer = Sorvik::VideoWriter::create(path, {320, 180}, 0);
+    const auto writer = Sorvik::VideoWriter::create(path, size, 0);
     for (const int time : times) writer->addWhole(picture, time);
     EXPECT_TRUE(writer->finish());
     return path;
 }
 
-/** Rewrites an MP4 film with its index before the pictures, as cameras and web servers offer them. Cut short, such a
- *  film still opens and tells its whole length. */
-inline void putIndexFirst(const std::string& path)
+/** Copies a film to an address, which may be a file. Each packet can be changed and made to wait before it goes. */
+inline void copyFilm(const std::string& film, const std::string& address, const char* format,
+                     const std::function<void(AVPacket&, AVRational timeBase)>& prepare = {},
+                     const char* movieFlags = "")
 {
-    const std::string target = path + ".new";
     AVFormatContext* from = nullptr;
     AVFormatContext* to = nullptr;
-    ASSERT_EQ(avformat_open_input(&from, path.c_str(), nullptr, nullptr), 0);
+    ASSERT_EQ(avformat_open_input(&from, film.c_str(), nullptr, nullptr), 0);
     ASSERT_GE(avformat_find_stream_info(from, nullptr), 0);
-    ASSERT_GE(avformat_alloc_output_context2(&to, nullptr, "mp4", target.c_str()), 0);
+    ASSERT_GE(avformat_alloc_output_context2(&to, nullptr, format, address.c_str()), 0);
     for (unsigned i = 0; i < from->nb_streams; ++i) {
         AVStream* const stream = avformat_new_stream(to, nullptr);
         avcodec_parameters_copy(stream->codecpar, from->streams[i]->codecpar);
@@ -67,14 +69,16 @@ inline void putIndexFirst(const std::string& path)
         stream->time_base = from->streams[i]->time_base;
     }
     av_dict_copy(&to->metadata, from->metadata, 0);
+    to->flags |= AVFMT_FLAG_FLUSH_PACKETS;
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "movflags", "faststart", 0);
-    ASSERT_GE(avio_open(&to->pb, target.c_str(), AVIO_FLAG_WRITE), 0);
+    av_dict_set(&options, "movflags", movieFlags, 0);
+    ASSERT_GE(avio_open(&to->pb, address.c_str(), AVIO_FLAG_WRITE), 0);
     ASSERT_GE(avformat_write_header(to, &options), 0);
     av_dict_free(&options);
     AVPacket* packet = av_packet_alloc();
     while (av_read_frame(from, packet) == 0) {
         const int index = packet->stream_index;
+        if (prepare) prepare(*packet, from->streams[index]->time_base);
         av_packet_rescale_ts(packet, from->streams[index]->time_base, to->streams[index]->time_base);
         EXPECT_EQ(av_interleaved_write_frame(to, packet), 0);
     }
@@ -83,5 +87,13 @@ inline void putIndexFirst(const std::string& path)
     avio_closep(&to->pb);
     avformat_free_context(to);
     avformat_close_input(&from);
+}
+
+/** Rewrites an MP4 film with its index before the pictures, as cameras and web servers offer them. Cut short, such a
+ *  film still opens and tells its whole length. */
+inline void putIndexFirst(const std::string& path)
+{
+    const std::string target = path + ".new";
+    copyFilm(path, target, "mp4", {}, "faststart");
     EXPECT_EQ(std::rename(target.c_str(), path.c_str()), 0);
 }

@@ -1,5 +1,6 @@
 #include "VideoTest.h"
 #include "download/HttpServer.h"
+#include "host/lib/Salvik/CameraSound.h"
 #include "host/lib/Sorvik/media/VideoReader.h"
 #include "host/world/ClientFolder.h"
 
@@ -9,6 +10,7 @@
 #include <QPainter>
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 using namespace Salvik;
 
@@ -22,6 +24,18 @@ std::string contentOf(const std::string& path)
     return file.readAll().toStdString();
 }
 
+/** Sends a film as a camera sends its stream. The times go on from the given second, and can be waited for. */
+void send(const std::string& film, const std::string& address, double begin = 0,
+          const std::function<void(double)>& waitUntil = {})
+{
+    copyFilm(film, address, "mpegts", [&](AVPacket& packet, AVRational timeBase) {
+        const auto shift = std::llround(begin / av_q2d(timeBase));
+        packet.pts += shift;
+        packet.dts += shift;
+        if (waitUntil) waitUntil(double(packet.dts) * av_q2d(timeBase));
+    });
+}
+
 } // namespace
 
 class SourceTest : public VideoTest
@@ -31,6 +45,13 @@ protected:
     {
         camera->change([&](auto& settings) { settings.source = address; });
         play();
+    }
+    /** A film of two seconds, as a stream that a server can send. */
+    std::string streamFile()
+    {
+        const auto path = folder.filePath("stream.ts").toStdString();
+        send(makeFilm(folder.path(), regularTimes(50)), path);
+        return path;
     }
     int shown() const { return surface.videoScreen()->counts().presented; }
     bool goesOn(int pictures)
@@ -58,6 +79,90 @@ TEST_F(SourceTest, AFilmFromTheWebKeepsItsPaceAndStartsAgain)
     EXPECT_NEAR(clock.elapsed(), 3000, 700);
     EXPECT_EQ(listener.count(StreamBroken), 0);
     EXPECT_EQ(listener.count(FirstPicture), 1);
+}
+
+TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
+{
+    constexpr int pictures = 150;
+    const std::string film = makeFilm(folder.path(), regularTimes(pictures));
+    ASSERT_TRUE(QDir(folder.path()).mkdir("end"));
+    const std::string end = makeFilm(folder.filePath("end"), regularTimes(50), {320, 240});
+    // Each process has an own address, so that two runs don't hear each other.
+    const auto host = "127.1." + std::to_string(getpid() / 256 % 256) + '.' + std::to_string(getpid() % 256);
+    const std::string address = "udp://" + host + ":5004?localaddr=" + host;
+    std::jthread sender([&] {
+        const auto start = std::chrono::steady_clock::now();
+        const auto sendAt = [&](double time) {
+            const double held = 1 < time && time < 3 ? 3 : time;
+            std::this_thread::sleep_until(start + std::chrono::duration<double>(held));
+        };
+        send(film, address, 0, sendAt);
+        send(end, address, pictures / 25.0, sendAt);
+    });
+    playFrom(address);
+    // The other size comes with the second film.
+    ASSERT_TRUE(waitFor([&] { return listener.count(PictureSizeChanged) > 1; }, 20000));
+    EXPECT_LT(shown(), pictures - 25);
+    EXPECT_GT(shown(), 25);
+}
+
+TEST_F(SourceTest, ANewShapeIsToldWithoutANewConnection)
+{
+    std::string stream = contentOf(streamFile());
+    send(makeFilm(folder.path(), regularTimes(50), {320, 240}), folder.filePath("wide.ts").toStdString(), 2);
+    stream += contentOf(folder.filePath("wide.ts").toStdString());
+    HttpServer server({.body = stream, .tellsLength = false});
+    playFrom("http://127.0.0.1:" + std::to_string(server.port()) + "/live.ts");
+    EXPECT_TRUE(waitForEvent(PictureSizeChanged, 2));
+    EXPECT_EQ(listener.count(FirstPicture), 1);
+}
+
+TEST_F(SourceTest, AStreamThatHangsEndsWithItsLastWholePicture)
+{
+    const std::string stream = contentOf(streamFile());
+    HttpServer server({.body = stream, .stallsAfter = stream.size() * 9 / 10});
+    const std::atomic<bool> never = false;
+    const auto reader =
+        Sorvik::VideoReader::open("http://127.0.0.1:" + std::to_string(server.port()) + "/live.ts", never);
+    ASSERT_TRUE(reader);
+    QElapsedTimer waiting;
+    qint64 longest = 0;
+    for (waiting.start(); reader->read(); waiting.start()) longest = std::max(longest, waiting.elapsed());
+    // The wait that is broken off brings no picture.
+    EXPECT_GT(waiting.elapsed(), 7000);
+    EXPECT_LT(longest, 7000);
+    EXPECT_FALSE(reader->atEnd());
+}
+
+TEST_F(SourceTest, AWrongPasswordIsTriedOnceUntilTheUserActs)
+{
+    HttpServer server({.body = contentOf(makeFilm(folder.path(), regularTimes(50))), .login = "user:right"});
+    const auto address = [&](const std::string& login) {
+        return "http://" + login + "@127.0.0.1:" + std::to_string(server.port()) + "/film.mp4";
+    };
+    const auto tries = [&] {
+        return std::ranges::count_if(server.requests(), [](const std::string& request) {
+            return request.find("Authorization: ") != std::string::npos;
+        });
+    };
+    camera->change([&](auto& settings) { settings.source = address("user:wrong"); });
+    ASSERT_TRUE(preview.StartPreview(surface.winId(), 100, 0, false));
+    ASSERT_TRUE(waitForEvent(StreamNotObtained));
+    EXPECT_EQ(listener.last(StreamNotObtained).errorModule, 50);
+    EXPECT_EQ(listener.last(StreamNotObtained).errorCode, 1);
+    std::atomic<int> soundError = 0;
+    const CameraSound sound(
+        "test-camera", [](const auto&) {}, [&](const auto& state) { soundError = state.second; });
+    ASSERT_TRUE(waitFor([&] { return soundError != 0; }));
+    EXPECT_EQ(soundError, 1);
+    QTest::qWait(1200);
+    EXPECT_EQ(tries(), 2);
+
+    preview.StopPreview();
+    ASSERT_TRUE(preview.StartPreview(surface.winId(), 100, 0, false));
+    EXPECT_TRUE(waitFor([&] { return tries() == 3; }));
+    camera->change([&](auto& settings) { settings.source = address("user:right"); });
+    EXPECT_TRUE(waitForEvent(FirstPicture));
 }
 
 TEST_F(SourceTest, ASinglePictureStaysOn)

@@ -2,6 +2,7 @@
 
 #include "Errors.h"
 #include "Pace.h"
+#include "SourceOpener.h"
 
 namespace Salvik
 {
@@ -35,12 +36,13 @@ CameraSound::~CameraSound()
 
 void CameraSound::run()
 {
+    SourceOpener opener;
     while (!ending) {
         const auto feed = world::feedOf(cameraId);
         Keel::Error::ErrorCode state = refusalOf(feed);
         if (state == Keel::Error::ErrorCode{}) {
-            const auto source = VideoSource::open(*feed, unseen, ending);
-            state = source && source->hasSound() ? play(*source, *feed) : errors::noConnection;
+            const auto source = opener.open(*feed, unseen, ending);
+            state = source && source->hasSound() ? play(*source, *feed) : opener.failure();
         }
         if (ending) return;
         if (state != Keel::Error::ErrorCode{}) tell(state);

@@ -12,6 +12,7 @@ constexpr Keel::Error::ErrorCode noWindow{4, 1602};
 constexpr Keel::Error::ErrorCode diskFull{4, 1603};
 constexpr Keel::Error::ErrorCode cannotWrite{4, 1604};
 constexpr Keel::Error::ErrorCode noSpeaker{4, 1605};
+constexpr Keel::Error::ErrorCode wrongPassword{50, 1};
 constexpr Keel::Error::ErrorCode noConnection{50, 7};
 constexpr Keel::Error::ErrorCode notSupported{50, 23};
 constexpr Keel::Error::ErrorCode keyNeeded{65, 104};

@@ -3,6 +3,7 @@
 #include "../Sorvik/Thermometry.h"
 #include "Errors.h"
 #include "Pace.h"
+#include "SourceOpener.h"
 
 #include <Keel/Log.h>
 
@@ -25,16 +26,22 @@ QSize streamSize(const world::VideoFeed& feed, int type)
     return isSubStream ? full / 2 : full;
 }
 
+CPreviewObserver::Param notObtained(const Keel::Error::ErrorCode& reason)
+{
+    CPreviewObserver::Param param{StreamNotObtained};
+    param.errorModule = reason.first;
+    param.errorCode = reason.second;
+    return param;
+}
+
 /** Nothing when the camera can be shown; otherwise the notification that says why not. */
 std::optional<CPreviewObserver::Param> obstacle(const std::optional<world::VideoFeed>& feed)
 {
     const Keel::Error::ErrorCode refusal = refusalOf(feed);
     if (refusal == Keel::Error::ErrorCode{}) return {};
-    CPreviewObserver::Param param{StreamNotObtained};
+    auto param = notObtained(refusal);
     if (refusal == errors::keyNeeded)
         param.eventType = feed->givenKey.empty() ? StreamKeyRequired : StreamKeyWrong;
-    param.errorModule = refusal.first;
-    param.errorCode = refusal.second;
     return param;
 }
 
@@ -92,23 +99,21 @@ void LiveStream::run()
 
 void LiveStream::connectAndPlay()
 {
+    SourceOpener opener;
     while (!cancelled) {
-        const auto feed = world::feedOf(target.elementId);
-        if (feed) realType = streamType == 100 ? feed->streamType : int(streamType);
+        auto feed = world::feedOf(target.elementId);
+        if (feed && streamType != 100) feed->streamType = streamType;
+        if (feed) realType = feed->streamType;
         auto problem = obstacle(feed);
         if (!problem) {
             reconnecting = false;
-            const auto source = VideoSource::open(*feed, streamSize(*feed, realType), cancelled);
+            const auto source = opener.open(*feed, streamSize(*feed, realType), cancelled);
             if (source && !cancelled) play(*source, *feed);
             if (reconnecting) continue;
             problem = obstacle(world::feedOf(target.elementId));
         }
         if (cancelled) return;
-        if (!problem) {
-            problem.emplace();
-            problem->errorModule = errors::noConnection.first;
-            problem->errorCode = errors::noConnection.second;
-        }
+        if (!problem) problem = notObtained(opener.failure());
         reportTrouble(std::move(*problem), feed ? feed->givenKey : std::string());
         waitUntil(Clock::now() + retryPause);
     }
@@ -129,7 +134,7 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
         take(frame);
         hear(source, frame);
         measure();
-        if (!connected) reportPicture(Sorvik::sizeOf(frame));
+        reportPicture(Sorvik::sizeOf(frame));
         reportStream(source);
 
         const auto now = world::feedOf(target.elementId);
@@ -189,12 +194,14 @@ void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string&
 
 void LiveStream::reportPicture(const QSize& size)
 {
-    connected = everPlayed = true;
-    if (trouble) tell({Reconnected});
-    trouble.reset();
-    tell({FirstPicture});
-    if (size != reportedSize) tell({PictureSizeChanged});
-    reportedSize = size;
+    if (!connected) {
+        connected = everPlayed = true;
+        if (trouble) tell({Reconnected});
+        trouble.reset();
+        tell({FirstPicture});
+    }
+    // Some cameras change it without a new connection.
+    if (std::exchange(reportedSize, size) != size) tell({PictureSizeChanged});
 }
 
 void LiveStream::reportStream(const VideoSource& source)

@@ -21,10 +21,10 @@ Keel::Error::ErrorCode refusalOf(const std::optional<world::VideoFeed>& feed)
 }
 
 std::unique_ptr<VideoSource> VideoSource::open(const world::VideoFeed& feed, const QSize& size,
-                                               const std::atomic<bool>& cancelled)
+                                               const std::atomic<bool>& cancelled, bool* isRefused)
 {
     if (feed.address.empty()) return std::make_unique<DrawnSource>(feed, size);
-    auto reader = Sorvik::VideoReader::open(feed.address, cancelled);
+    auto reader = Sorvik::VideoReader::open(feed.address, cancelled, isRefused);
     if (!reader) return nullptr;
     return std::make_unique<ReadSource>(std::move(reader), feed.address, cancelled);
 }
@@ -125,11 +125,37 @@ Sorvik::Frame ReadSource::next(const world::VideoFeed&)
         frame = reader->read();
         count = 0;
     }
+    if (frame) frame = catchUp(frame);
     if (!frame) return nullptr;
     if (++count == 1) first = frame;
     seconds = reader->secondsOf(frame);
     const auto more = reader->takeSound(isFilm ? seconds : std::numeric_limits<double>::infinity());
     heard.insert(heard.end(), more.begin(), more.end());
+    return frame;
+}
+
+/** While a stream is opened, and while the network stands still, pictures pile up. Played at their pace, they would
+ *  keep all that follow late for good. */
+Sorvik::Frame ReadSource::catchUp(Sorvik::Frame frame)
+{
+    using namespace std::chrono_literals;
+    using Seconds = std::chrono::duration<double>;
+    /** Evens out what the network does to the pictures. */
+    constexpr Seconds lead = 120ms;
+    constexpr Seconds tolerated = 250ms;
+    const auto began = Clock::now();
+    if (reader->delay() <= tolerated) inTime = began;
+    if (began - inTime < patience) return frame;
+
+    // When it didn't last, the pictures come in portions, and need more of a lead.
+    patience = began - caughtUp < 30s ? std::min(2 * patience, 8s) : 1s;
+    // A computer that is too slow for the stream shows a picture now and then all the same.
+    while (frame && reader->delay() > lead && Clock::now() - began < 1s) frame = reader->read();
+    inTime = caughtUp = Clock::now();
+    // The sound of those left out goes with them.
+    reader->takeSound(std::numeric_limits<double>::infinity());
+    const Seconds wait = caughtUp - began + std::max(lead - reader->delay(), Seconds(0));
+    if (frame) rounds += seconds + wait.count() - reader->secondsOf(frame);
     return frame;
 }
 

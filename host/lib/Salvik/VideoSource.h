@@ -19,9 +19,9 @@ Keel::Error::ErrorCode refusalOf(const std::optional<world::VideoFeed>& feed);
 class VideoSource
 {
 public:
-    /** Null when the address can't be opened. */
+    /** Null when the address can't be opened. Tells on request whether that is for want of the right password. */
     static std::unique_ptr<VideoSource> open(const world::VideoFeed& feed, const QSize& size,
-                                             const std::atomic<bool>& cancelled);
+                                             const std::atomic<bool>& cancelled, bool* isRefused = nullptr);
     virtual ~VideoSource() = default;
 
     /** Null when the stream has broken off. */
@@ -81,7 +81,12 @@ public:
     std::int64_t bytesRead() const override { return reader->bytesRead(); }
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     bool startAgain();
+    /** Leaves out pictures of a live stream when they have all come later than need be for a while. Gives the one to
+     *  go on with. */
+    Sorvik::Frame catchUp(Sorvik::Frame frame);
 
     std::unique_ptr<Sorvik::VideoReader> reader;
     const std::string address;
@@ -96,6 +101,10 @@ private:
     /** The only picture of a film that has no more. */
     Sorvik::Frame still;
     Sorvik::Samples heard;
+    /** When a picture last came without needless delay, and for how long none may. */
+    Clock::time_point inTime = Clock::now();
+    std::chrono::seconds patience{1};
+    Clock::time_point caughtUp;
 };
 
 } // namespace Salvik

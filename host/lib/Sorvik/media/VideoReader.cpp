@@ -1,6 +1,8 @@
 #include "VideoReader.h"
 
 #include <QDateTime>
+#include <algorithm>
+#include <array>
 #include <chrono>
 #include <cmath>
 
@@ -22,50 +24,68 @@ std::int64_t nowMs()
     return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
 }
 
+/** Whether the sender sets the pace. What comes by HTTP may be a film, or come in portions that need their lead. */
+bool isLive(const std::string& address)
+{
+    constexpr std::array protocols{"rtsp", "rtmp", "rtp:", "udp:", "srt:"};
+    return std::ranges::any_of(protocols, [&](const char* name) { return address.starts_with(name); });
+}
+
 } // namespace
 
-VideoReader::VideoReader(const std::atomic<bool>& cancelled) : cancelled(cancelled), packet(av_packet_alloc())
-{
-}
+VideoReader::VideoReader(const std::atomic<bool>& cancelled) : cancelled(cancelled) {}
 
 VideoReader::~VideoReader()
 {
-    av_packet_free(&packet);
+    closing = true;
+    ahead.reset();
+    // The other side is still told of the end.
+    closing = false;
     avcodec_free_context(&decoder);
     avformat_close_input(&container);
 }
 
-std::shared_ptr<AVPacket> VideoReader::takePacket()
+void VideoReader::startWaiting()
 {
-    std::shared_ptr<AVPacket> taken(av_packet_alloc(), [](AVPacket* packet) { av_packet_free(&packet); });
-    av_packet_move_ref(taken.get(), packet);
-    return taken;
+    waitingSince = nowMs();
+    timeIsOut = false;
 }
 
 int VideoReader::isInterrupted(void* reader)
 {
     const auto self = static_cast<VideoReader*>(reader);
-    return self->cancelled || nowMs() - self->waitingSince > patienceMs;
+    if (nowMs() - self->waitingSince > patienceMs) self->timeIsOut = true;
+    return self->cancelled || self->closing || self->timeIsOut;
 }
 
-std::unique_ptr<VideoReader> VideoReader::open(const std::string& address, const std::atomic<bool>& cancelled)
+std::unique_ptr<VideoReader> VideoReader::open(const std::string& address, const std::atomic<bool>& cancelled,
+                                               bool* isRefused)
 {
     std::unique_ptr<VideoReader> reader(new VideoReader(cancelled));
-    if (!reader->openStream(address) || !reader->openDecoder()) return nullptr;
+    const int result = reader->openStream(address);
+    if (isRefused) *isRefused = result == AVERROR_HTTP_UNAUTHORIZED || result == AVERROR_HTTP_FORBIDDEN;
+    if (result < 0 || !reader->openDecoder()) return nullptr;
     reader->openSound();
+    reader->startWaiting();
+    if (isLive(address) && reader->duration() <= 0)
+        reader->ahead = std::make_unique<ReadAhead>(
+            [container = reader->container](AVPacket* packet) { return av_read_frame(container, packet); });
     return reader;
 }
 
-bool VideoReader::openStream(const std::string& address)
+int VideoReader::openStream(const std::string& address)
 {
-    waitingSince = nowMs();
+    startWaiting();
     container = avformat_alloc_context();
     container->interrupt_callback = {isInterrupted, this};
     AVDictionary* options = nullptr;
     av_dict_set(&options, "rtsp_transport", "tcp", 0);
     const int opened = avformat_open_input(&container, address.c_str(), nullptr, &options);
     av_dict_free(&options);
-    return opened == 0 && avformat_find_stream_info(container, nullptr) >= 0;
+    if (opened < 0) return opened;
+    const int result = avformat_find_stream_info(container, nullptr);
+    if (container->duration != AV_NOPTS_VALUE) length = container->duration / double(AV_TIME_BASE);
+    return result;
 }
 
 bool VideoReader::openDecoder()
@@ -78,7 +98,11 @@ bool VideoReader::openDecoder()
     if (avcodec_parameters_to_context(decoder, parameters) < 0) return false;
     // One thread keeps up with full HD, and shows each picture at once.
     decoder->thread_count = parameters->width > 1920 ? 4 : 1;
-    decoder->pkt_timebase = container->streams[stream]->time_base;
+    const auto& source = *container->streams[stream];
+    decoder->pkt_timebase = source.time_base;
+    if (source.start_time != AV_NOPTS_VALUE) startTime = source.start_time * av_q2d(source.time_base);
+    const auto guessed = av_guess_frame_rate(container, container->streams[stream], nullptr);
+    if (guessed.num && guessed.den) rate = av_q2d(guessed);
     return avcodec_open2(decoder, codec, nullptr) == 0;
 }
 
@@ -88,28 +112,28 @@ void VideoReader::openSound()
     if (soundStream >= 0) sound = SoundReader::open(*container->streams[soundStream]);
 }
 
-bool VideoReader::readPacket()
+void VideoReader::readPacket()
 {
-    const int result = av_read_frame(container, packet);
-    if (result < 0) {
+    auto packet = makePacket();
+    const int result = ahead ? ahead->read(packet) : av_read_frame(container, packet.get());
+    // When the waiting is broken off, FFmpeg still hands out what it had of the next picture.
+    if (result < 0 || timeIsOut) {
         nothingLeft = true;
-        reachedEnd = result == AVERROR_EOF;
-        return false;
+        reachedEnd = result == AVERROR_EOF && !timeIsOut;
+        return;
     }
     bytes += packet->size;
     if (packet->stream_index == stream)
-        pictures.push_back(takePacket());
+        pictures.push_back(std::move(packet));
     else if (sound && listening && packet->stream_index == soundStream)
         sound->decode(*packet);
-    av_packet_unref(packet);
-    return true;
 }
 
 /** Files may hold the sound of a picture up to a second behind it. */
 bool VideoReader::isSoundLate() const
 {
     constexpr std::size_t furthestAhead = 100;
-    const bool canReadAhead = container->pb && container->pb->seekable & AVIO_SEEKABLE_NORMAL;
+    const bool canReadAhead = !ahead && container->pb && container->pb->seekable & AVIO_SEEKABLE_NORMAL;
     if (!sound || !listening || !canReadAhead || pictures.size() >= furthestAhead) return false;
     const double time = pictures.front()->pts * av_q2d(container->streams[stream]->time_base);
     return pictures.front()->pts != AV_NOPTS_VALUE && sound->decodedUntil() < time;
@@ -117,7 +141,7 @@ bool VideoReader::isSoundLate() const
 
 bool VideoReader::feedDecoder()
 {
-    waitingSince = nowMs();
+    startWaiting();
     while (!nothingLeft && (pictures.empty() || isSoundLate())) readPacket();
     if (pictures.empty()) {
         ended = reachedEnd;
@@ -144,8 +168,8 @@ bool VideoReader::seek(double seconds)
 {
     ended = nothingLeft = false;
     pictures.clear();
-    waitingSince = nowMs();
-    const double time = seconds + startTime();
+    startWaiting();
+    const double time = seconds + startTime;
     const auto position =
         seconds > 0 ? std::llround(time / av_q2d(container->streams[stream]->time_base)) : 0;
     if (av_seek_frame(container, stream, position, AVSEEK_FLAG_BACKWARD) < 0) return false;
@@ -162,24 +186,12 @@ void VideoReader::listen(bool on)
     listening = on;
 }
 
-Samples VideoReader::takeSound(double until) { return sound ? sound->take(until + startTime()) : Samples(); }
-
-double VideoReader::startTime() const
-{
-    const auto& source = *container->streams[stream];
-    return source.start_time == AV_NOPTS_VALUE ? 0 : source.start_time * av_q2d(source.time_base);
-}
+Samples VideoReader::takeSound(double until) { return sound ? sound->take(until + startTime) : Samples(); }
 
 double VideoReader::secondsOf(const Frame& frame) const
 {
     const auto time = frame->best_effort_timestamp;
-    return time == AV_NOPTS_VALUE ? 0 : time * av_q2d(container->streams[stream]->time_base) - startTime();
-}
-
-double VideoReader::frameRate() const
-{
-    const auto rate = av_guess_frame_rate(container, container->streams[stream], nullptr);
-    return rate.num && rate.den ? av_q2d(rate) : 25;
+    return time == AV_NOPTS_VALUE ? 0 : time * av_q2d(decoder->pkt_timebase) - startTime;
 }
 
 std::int64_t VideoReader::creationTime() const
@@ -187,11 +199,6 @@ std::int64_t VideoReader::creationTime() const
     const auto tag = av_dict_get(container->metadata, "creation_time", nullptr, 0);
     const auto time = tag ? QDateTime::fromString(tag->value, Qt::ISODateWithMs) : QDateTime();
     return time.isValid() ? time.toSecsSinceEpoch() : -1;
-}
-
-double VideoReader::duration() const
-{
-    return container->duration == AV_NOPTS_VALUE ? -1 : container->duration / double(AV_TIME_BASE);
 }
 
 } // namespace Sorvik

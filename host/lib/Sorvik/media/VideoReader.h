@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Frame.h"
+#include "ReadAhead.h"
 #include "SoundReader.h"
 
 #include <atomic>
@@ -10,7 +11,6 @@
 
 struct AVCodecContext;
 struct AVFormatContext;
-struct AVPacket;
 
 namespace Sorvik
 {
@@ -19,8 +19,10 @@ namespace Sorvik
 class VideoReader
 {
 public:
-    /** Null when the address can't be read. Waiting ends early once the flag, which must outlive the reader, is set. */
-    static std::unique_ptr<VideoReader> open(const std::string& address, const std::atomic<bool>& cancelled);
+    /** Null when the address can't be read. Waiting ends early once the flag, which must outlive the reader, is set.
+     *  Tells on request whether the other side wants another user name or password. */
+    static std::unique_ptr<VideoReader> open(const std::string& address, const std::atomic<bool>& cancelled,
+                                             bool* isRefused = nullptr);
     ~VideoReader();
 
     /** Null at the end, or when the stream breaks off. */
@@ -38,44 +40,57 @@ public:
     /** What belongs to the time before that second of the video, of what was read and not taken yet. */
     Samples takeSound(double until);
 
+    /** How long the last picture had been there before it was read. Nothing for what isn't sent live. */
+    std::chrono::duration<double> delay() const
+    {
+        return ahead ? ahead->delay() : ReadAhead::Clock::duration();
+    }
+
     /** Seconds from the start of the video. */
     double secondsOf(const Frame& frame) const;
-    double frameRate() const;
+    double frameRate() const { return rate; }
     /** All that was read so far. */
     std::int64_t bytesRead() const { return bytes; }
     /** Seconds since 1970 and seconds; -1 when the file doesn't say. */
     std::int64_t creationTime() const;
-    double duration() const;
+    /** In seconds; -1 when nobody knows. */
+    double duration() const { return length; }
 
 private:
     explicit VideoReader(const std::atomic<bool>& cancelled);
-    bool openStream(const std::string& address);
+    int openStream(const std::string& address);
     bool openDecoder();
     void openSound();
     bool feedDecoder();
-    bool readPacket();
-    std::shared_ptr<AVPacket> takePacket();
+    void readPacket();
     bool isSoundLate() const;
-    double startTime() const;
+    void startWaiting();
     /** FFmpeg asks while it waits for data. */
     static int isInterrupted(void* reader);
 
     const std::atomic<bool>& cancelled;
+    std::atomic<bool> closing = false;
     std::atomic<std::int64_t> waitingSince = 0;
+    std::atomic<bool> timeIsOut = false;
     AVFormatContext* container = nullptr;
     AVCodecContext* decoder = nullptr;
-    AVPacket* packet;
     int stream = -1;
     int soundStream = -1;
     std::unique_ptr<SoundReader> sound;
     bool listening = true;
     /** Read and not decoded yet. */
-    std::deque<std::shared_ptr<AVPacket>> pictures;
+    std::deque<Packet> pictures;
     std::int64_t bytes = 0;
+    /** The second at which the stream begins, and its pictures a second. */
+    double startTime = 0;
+    double rate = 25;
+    double length = -1;
     bool nothingLeft = false;
     bool reachedEnd = false;
     /** All pictures were decoded. */
     bool ended = false;
+    /** For live streams. While it is there, the container belongs to its thread. */
+    std::unique_ptr<ReadAhead> ahead;
 };
 
 } // namespace Sorvik
