@@ -57,6 +57,7 @@ void SinglePane::createPane()
     pane->SetLayoutPaneCount(1);
     pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);
     pane->SetShowToolBar(true);
+    pane->SetEmptyHint(tr("ChooseACamera"));
     ptzPanel = new CPTZControlWnd(this, false, false, true);
     connect(ptzPanel, &CPTZControlWnd::SignalNeedGetAbilityFromDevice, ptzPanel,
             &CPTZControlWnd::GetAbilityFromDevice);
@@ -76,6 +77,11 @@ void SinglePane::answerPane()
             [this](const std::string& id) { pane->StartLiveView(id, vexacore::Stream::ChosenByPreview); });
     connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);
     connect(pane, &LivePane::SignalShowStreamConfig, this, &SinglePane::openSettings);
+
+    // Where a camera was chosen from, its key would be typed.
+    connect(pane, &LivePane::streamKeyAsked, cameras, [this](QWidget* field) {
+        if (cameras->hasFocus()) field->setFocus();
+    });
 
     // So that a click on the same camera shows it again.
     connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });

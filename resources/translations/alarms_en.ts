@@ -79,6 +79,10 @@
 <context>
     <name>Kavrix::KavrixDlg</name>
     <message>
+        <source>HowToGetACamera</source>
+        <translation>Open the list on the left, then double-click a camera or drag it here</translation>
+    </message>
+    <message>
         <source>PicturesCannotBeSavedIn%1</source>
         <translation>Alarm pictures can't be saved in %1.</translation>
     </message>

@@ -23,6 +23,10 @@
 <context>
     <name>SinglePane</name>
     <message>
+        <source>ChooseACamera</source>
+        <translation>Choose a camera on the left</translation>
+    </message>
+    <message>
         <source>PageNotOpened%1</source>
         <translation>The web page of the device could not be opened: %1</translation>
     </message>

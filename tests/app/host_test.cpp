@@ -80,6 +80,28 @@ TEST_F(Program, ShowsTwoCamerasAndKeepsTheirAlarmsFromTheFirstStart)
         EXPECT_EQ(QImage(path).size(), QSize(1920, 1080)) << path.toStdString();
 }
 
+TEST_F(Program, AnotherSiteStartsWithCamerasOfItsOwnWherePanesWereInUse)
+{
+    QFile site(home.filePath("site.json"));
+    ASSERT_TRUE(site.open(QIODevice::WriteOnly));
+    site.write(R"({"areas": [{"id": "a", "name": "Harbour", "cameras": [{"id": "quay", "name": "Quay"}]}]})");
+    site.close();
+    const std::pair<const char*, const char*> cases[] = {
+        {"cam-101,cam-201", "quay,"}, {",cam-201", ",quay"}, {",", ","}, {"quay,cam-201", "quay,cam-201"}};
+    for (const auto& [stored, expected] : cases) {
+        QDir().mkpath(QFileInfo(settingsPath()).path());
+        QFile file(settingsPath());
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(QJsonDocument(QJsonObject{{"1", "2"}, {"4", "3"}, {"9", stored}}).toJson());
+        file.close();
+        ASSERT_EQ(
+            run({"--site", site.fileName(), "--screenshot", home.filePath("panel.png"), "--after", "0"}), 0)
+            << errors.toStdString();
+        EXPECT_EQ(settings()["9"], expected) << stored;
+        EXPECT_EQ(settings()["4"], "3");
+    }
+}
+
 TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
 {
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) {

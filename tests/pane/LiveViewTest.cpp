@@ -240,6 +240,28 @@ TEST_F(LiveView, ACameraThatGoesOfflineNeedsNoKey)
     EXPECT_TRUE(waitFor([&] { return page->isVisible() && tip().isEmpty(); }));
 }
 
+TEST_F(LiveView, AnEmptyPaneTellsHowToGetACameraWhileThereIsNothingElseToSee)
+{
+    pane->SetEmptyHint("Choose a camera");
+    const auto* const hint = child<QLabel>("emptyHint");
+    EXPECT_TRUE(hint->isVisible());
+    EXPECT_TRUE(holds(look("empty"), VexaGUIToolkit::ThemeColor("quiet").rgb()));
+    ASSERT_TRUE(play("cam-101"));
+    EXPECT_FALSE(hint->isVisible());
+    pane->StopLiveView();
+    EXPECT_TRUE(hint->isVisible());
+
+    encrypt("cam-102");
+    QSignalSpy asked(pane, &LivePane::streamKeyAsked);
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    EXPECT_TRUE(waitFor([&] { return asked.count() == 1; }));
+    EXPECT_FALSE(hint->isVisible());
+    pane->StopLiveView();
+    EXPECT_TRUE(hint->isVisible());
+    pane->OnShowErrorInfo(50, 7);
+    EXPECT_FALSE(hint->isVisible()) << "beside the message";
+}
+
 TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
 {
     pane->resize(240, 136);

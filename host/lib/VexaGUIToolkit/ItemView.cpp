@@ -52,7 +52,9 @@ void CAbstractItemView::paintEvent(QPaintEvent* event)
     const bool searched = !model()->headerData(0, Qt::Horizontal, SearchWordsRole).toStringList().isEmpty();
     QPainter painter(viewport());
     painter.setPen(ThemeColor("quiet"));
-    painter.drawText(viewport()->rect().adjusted(8, 8, -8, -8), Qt::AlignCenter | Qt::TextWordWrap,
+    // What a search has to say stands near its words.
+    const int place = searched ? Qt::AlignTop | Qt::AlignHCenter : Qt::AlignCenter;
+    painter.drawText(viewport()->rect().adjusted(8, 24, -8, -24), place | Qt::TextWordWrap,
                      searched ? tr("NothingFound") : emptyText);
 }
 

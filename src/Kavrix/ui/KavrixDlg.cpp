@@ -114,6 +114,7 @@ void KavrixDlg::createPane(Pane& pane, QWidget* place)
     pane.window->SetDragSourceWidgets({cameraList->TreeView()});
     pane.window->SetWindowIndex(static_cast<int>(&pane - panes.data()));
     pane.window->SetShowToolBar(true);
+    pane.window->SetEmptyHint(tr("HowToGetACamera"));
 
     connect(pane.window, &LivePane::SignalPlayWindowSelected, this, [this, &pane] { selectPane(pane); });
     connect(pane.window, &LivePane::SignalPlayClosedByBtn, this, [this, &pane] { onPaneClosed(pane); });

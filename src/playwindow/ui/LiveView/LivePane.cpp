@@ -21,6 +21,7 @@
 #include <Vexacore/Camera.h>
 #include <Vexacore/LocalData.h>
 
+#include <QLabel>
 #include <QPushButton>
 
 #include <algorithm>
@@ -241,8 +242,35 @@ void LivePane::LayOutVideo()
     for (const auto& feature : features) feature->laidOut(picture);
 }
 
+void LivePane::SetEmptyHint(const QString& text)
+{
+    if (!emptyHint) {
+        emptyHint = new QLabel(this);
+        emptyHint->setObjectName("emptyHint");
+        emptyHint->setAlignment(Qt::AlignCenter);
+        emptyHint->setWordWrap(true);
+        emptyHint->setMargin(16);
+        emptyHint->setAttribute(Qt::WA_TransparentForMouseEvents);
+        emptyHint->stackUnder(eventTip);
+        emptyHint->setGeometry(rect());
+    }
+    emptyHint->setText(text);
+    UpdateEmptyHint();
+}
+
+bool LivePane::IsEmpty() const
+{
+    return !IsShowingVideo() && playButton->isHidden() && eventTip->GetTip().isEmpty();
+}
+
+void LivePane::UpdateEmptyHint()
+{
+    if (emptyHint) emptyHint->setVisible(IsEmpty() && !IsStreamKeyPageShown());
+}
+
 void LivePane::resizeEvent(QResizeEvent* event)
 {
+    if (emptyHint) emptyHint->setGeometry(rect());
     closeButton->move(width() - closeButton->width() - 1, kind.edges.top());
     playButton->move(width() / 2 - 17, height() / 2 - 17);
     stateBar->UpdatePosition();
@@ -262,9 +290,8 @@ void LivePane::onResizeTitle()
 
 void LivePane::UpdateHoverControls()
 {
-    const bool waits = !playButton->isHidden();
-    const bool isEmpty = !IsShowingVideo() && !waits && eventTip->GetTip().isEmpty();
-    const bool canClose = hover.isInside() && !isEmpty;
+    UpdateEmptyHint();
+    const bool canClose = hover.isInside() && !IsEmpty();
     closeButton->setVisible(canClose);
     stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
     title->setVisible(canClose && title->HasName());

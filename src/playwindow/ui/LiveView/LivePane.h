@@ -28,6 +28,7 @@ class CStreamPlayStateBar;
 class FisheyeFeature;
 class InstantPlaybackFeature;
 class QDropEvent;
+class QLabel;
 class QPushButton;
 
 namespace Salvik
@@ -128,6 +129,8 @@ public:
     void SetShowToolBar(bool show) { showToolBar = show; }
     /** Whether the title tells of the camera's stream: its size, rate and kind. */
     void SetShowTitleStreamInfo(bool show);
+    /** What an empty pane tells the user, such as how he gets a camera into it. */
+    void SetEmptyHint(const QString& text);
     /** The widgets from which the user may drag a camera here. */
     void SetDragSourceWidgets(const QList<QWidget*>& widgets) { drag.setSources(widgets); }
     /** Whether the user may drag this pane's camera to another pane. */
@@ -166,6 +169,8 @@ signals:
     /** Whether the playback is heard, or how loud. */
     void SignalUpdatePlaybackSoundState();
     void streamKeyAccepted();
+    /** The pane now asks for a key. It leaves the keyboard where it is; the owner may give it to the field. */
+    void streamKeyAsked(QWidget* field);
     /** Why the stream doesn't come. */
     void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);
     /** The user chose another of the camera's streams. Without a receiver a note tells him how to get it. */
@@ -265,6 +270,8 @@ private:
     void OnCameraInformationChanged(vexacore::ICamera& camera);
     void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);
+    bool IsEmpty() const;
+    void UpdateEmptyHint();
     void UpdateTitle();
     bool IsShowingVideo() const { return Content().isRunning(); }
     /** False while something else lies in its place. */
@@ -283,6 +290,8 @@ private:
     Salvik::VideoSurface* surface;
     CLiveViewEventTip* eventTip;
     QPushButton* playButton;
+    /** Null until the owner gives its text. */
+    QLabel* emptyHint = nullptr;
     CLiveViewWndTitle* title;
     CStreamPlayStateBar* stateBar;
     VexaPlayWindow::CStreamKeyConfigWindow* streamKeyPage;

@@ -116,12 +116,14 @@ void LivePane::ClearMessages()
     eventTip->ClearTip();
     playButton->hide();
     streamKeyPage->hide();
+    UpdateEmptyHint();
 }
 
 void LivePane::RemoveCamera(const std::string& cameraId)
 {
     controller->RemoveCamera(cameraId);
     eventTip->ClearTip();
+    UpdateEmptyHint();
 }
 
 vexacore::IElement* LivePane::FindElement(const std::string& elementId) const
@@ -322,8 +324,10 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
     playButton->hide();
     streamKeyPage->SetCloudStream(controller->GetRuvexStreamGUID());
     streamKeyPage->SetCamera(&camera);
+    const bool opens = streamKeyPage->isHidden();
     streamKeyPage->show();
     UpdateHoverControls();
+    if (opens) emit streamKeyAsked(streamKeyPage);
 }
 
 void LivePane::ShowError(const char* what, const Event& event)

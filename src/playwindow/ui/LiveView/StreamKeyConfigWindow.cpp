@@ -47,6 +47,7 @@ CStreamKeyConfigWindow::CStreamKeyConfigWindow(int margin, QWidget* parent, bool
 {
     form->setupUi(this);
     form->m_pLineEditStreamKey->setValidator(new VexaGUIToolkit::CRegExpValidator(streamKeyRule, this));
+    setFocusProxy(form->m_pLineEditStreamKey);
     SetColors(isPopup);
     connect(form->m_pBtnOK, &QPushButton::clicked, this, &CStreamKeyConfigWindow::OnOKBtnClicked);
     connect(form->m_pLineEditStreamKey, &QLineEdit::returnPressed, this,
