@@ -213,11 +213,14 @@ TEST_F(Presets, ThatWereNotListedAreAskedForAgain)
 {
     world::Camera& camera = addCamera("crane", CameraDeviceData::Direct, keepingNames());
     camera.head().setPresetName(3, "Gate");
-    camera.head().failNext("GetPresetName");
+    for (int i = 0; i < 2; ++i) camera.head().failNext("GetPresetName");
     panel.SetCamera(&camera, {});
     wait([&] { return !information().ShownErrors().isEmpty(); });
     panel.EnablePanel(true);
+    settle();
+    panel.EnablePanel(true);
     wait([&] { return nameIn(presets(), 3) == "Gate"; });
+    EXPECT_EQ(information().ShownErrors().size(), 1) << "the same is told once";
 }
 
 /** The field that closes takes other tips away. */

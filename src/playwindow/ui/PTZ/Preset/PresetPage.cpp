@@ -29,20 +29,21 @@ PresetPage::PresetPage(CPTZControlWnd& panel)
     connect(table, &PtzTable::SignalClicked, this, &PresetPage::onClicked);
     connect(&model, &PresetModel::nameEntered, this, &PresetPage::onNameEntered);
 
-    const auto showFailure = [this](const ErrorCode& error) {
-        isListMissing = error.second;
-        if (error.second) messages.error(control.GetCameraName(), "GettingThePresetFailed", error);
+    const auto noteOutcome = [this](const ErrorCode& error) {
+        const List before = std::exchange(list, error.second ? List::Missing : List::Given);
+        if (error.second && before != List::AskedAgain)
+            messages.error(control.GetCameraName(), "GettingThePresetFailed", error);
     };
     connect(&control, &CPTZControl::signalGetAllDevicePresetFinish, this,
             [=, this](auto*, const ErrorCode& error, const std::vector<SDK_DEV_PRESET_NAME>& records) {
                 if (!error.second) fillFromDevice(records);
-                showFailure(error);
+                noteOutcome(error);
             });
     connect(&control, &CPTZControl::signalGetAllFishEyePresetFinish, this,
             [=, this](auto*, const ErrorCode& error, const std::vector<FishEyePresetInfo>& presets) {
                 fishEyePresets = presets;
                 if (!error.second) fillFromFishEye();
-                showFailure(error);
+                noteOutcome(error);
             });
     fillFromClient();
 }
@@ -51,14 +52,13 @@ void PresetPage::cameraChanged()
 {
     if (dialog) dialog->close();
     fishEyePresets.clear();
-    isListMissing = false;
+    list = List::Given;
     fill({}, PresetModel::OfCamera);
 }
 
 void PresetPage::abilitiesChanged()
 {
     if (dialog) dialog->close();
-    isListMissing = false;
     const Morvant::Preset& ability = panel.Abilities().preset;
     namesOnDevice = !control.IsConsumerCloud() && ability.bSupport && ability.bPresetNamesAtOnce;
     if (control.IsFishEye() || namesOnDevice) {
@@ -72,7 +72,9 @@ void PresetPage::abilitiesChanged()
 
 void PresetPage::listMissing()
 {
-    if (isListMissing) abilitiesChanged();
+    if (list != List::Missing) return;
+    list = List::AskedAgain;
+    abilitiesChanged();
 }
 
 void PresetPage::presetChanged(int number)

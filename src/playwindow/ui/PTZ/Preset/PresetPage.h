@@ -60,7 +60,14 @@ private:
     std::vector<Salvik::FishEyePresetInfo> fishEyePresets;
     /** The device keeps the names, not the client. */
     bool namesOnDevice = false;
-    bool isListMissing = false;
+    /** The user hears once that a camera didn't give its list. */
+    enum class List
+    {
+        Given,
+        Missing,
+        AskedAgain
+    };
+    List list = List::Given;
     /** The camera whose presets the table shows. */
     std::string listedCamera;
 };
