@@ -7,10 +7,14 @@
 
 #include <Halvine/SystemStatusMonitor.h>
 
+#include <QCoreApplication>
 #include <QDateTime>
 #include <QFile>
+#include <QThreadPool>
+#include <QTimer>
 
 #include <algorithm>
+#include <malloc.h>
 
 namespace Davrel
 {
@@ -19,6 +23,19 @@ namespace
 
 constexpr std::int64_t lastEnd = 4294967295;
 constexpr int slowest = -4, fastest = 4;
+
+/** The pictures of a replay lay in the heaps of many threads, and those keep what is free. */
+void giveMemoryBack()
+{
+    // A replay that follows at once needs the same memory again, and starts sooner when it's still there.
+    constexpr std::chrono::seconds delay(3);
+    static std::atomic<int> calls = 0;
+    const auto trim = [call = ++calls] {
+        if (call == calls) QThreadPool::globalInstance()->start([] { malloc_trim(0); });
+    };
+    if (const auto application = QCoreApplication::instance())
+        QMetaObject::invokeMethod(application, [=] { QTimer::singleShot(delay, application, trim); });
+}
 
 } // namespace
 
@@ -112,7 +129,10 @@ bool Player::leaveSession()
     closeSound();
     deviceFrame = false;
     // A film that is being drawn takes a moment to let go; the window doesn't wait for it.
-    stage.notifier.then([session = std::exchange(session, nullptr)]() mutable { session.reset(); });
+    stage.notifier.then([session = std::exchange(session, nullptr)]() mutable {
+        session.reset();
+        giveMemoryBack();
+    });
     if (surface) surface->setLive(false);
     for (const auto& [index, other] : others)
         if (other) other->setLive(false);
