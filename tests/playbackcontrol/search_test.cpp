@@ -38,6 +38,14 @@ TEST_F(Playback, OnlyTheLastSearchIsPlayed)
     EXPECT_EQ(window.started.count(), 1) << "nothing starts over the live view";
 }
 
+TEST_F(Playback, BeginsWithTheNextRecordingWhenItsFirstMomentIsMissing)
+{
+    archive().leaveGap("cam-101", {past + 50, past + 200});
+    ASSERT_TRUE(play(window, past + 100));
+    EXPECT_GE(window.controller->GetOSDTime(), past + 200);
+    EXPECT_FALSE(window.controller->SetPlaybackTime(past + 100)) << "a click there means that very time";
+}
+
 TEST_F(Playback, AStartThatFailsIsToldOnce)
 {
     const std::pair<const char*, std::function<void()>> troubles[] = {

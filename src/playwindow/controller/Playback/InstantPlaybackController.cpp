@@ -87,7 +87,13 @@ bool CInstantPlaybackController::StartPlaybackByTime(QWidget* window, vexacore::
 void CInstantPlaybackController::playFound()
 {
     Files files;
-    if (search->GetFiles(files)) play(search->GetElement(), files);
+    if (!search->GetFiles(files)) return;
+    // Where nothing was recorded at first, it begins with what comes next.
+    const auto next = std::ranges::find_if(
+        files, [this](const Davrel::CPlaybackFile* file) { return playFrom < file->GetFileEndTime(); });
+    if (next != files.end() && (*next)->GetFileBegTime() < search->GetEndTime())
+        playFrom = std::max(playFrom, (*next)->GetFileBegTime());
+    play(search->GetElement(), files);
 }
 
 bool CInstantPlaybackController::searchesFor(std::int64_t time)
