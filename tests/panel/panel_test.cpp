@@ -105,8 +105,15 @@ TEST_F(LoadedPanel, TellsOfAFullDriveOnceInElevenPictures)
     EXPECT_TRUE(tellsWithin(1));
     EXPECT_FALSE(tellsWithin(10));
     EXPECT_TRUE(tellsWithin(1));
-    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
     EXPECT_TRUE(savedPictures().isEmpty());
+
+    // A picture that was saved ends the row.
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
+    raise("cam-101");
+    EXPECT_TRUE(QTest::qWaitFor([this] { return !savedPictures().isEmpty(); }));
+    Keel::DiskDriveUtil::SimulateFreeSpace(0);
+    EXPECT_TRUE(tellsWithin(1));
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
 }
 
 TEST_F(LoadedPanel, RemembersItsCamerasOverARestart)

@@ -106,6 +106,33 @@ TEST_F(PictureSaving, TellsOnceThatAFolderTakesNoPictures)
     EXPECT_TRUE(saveIn("file/below"));
 }
 
+TEST_F(PictureSaving, TellsAgainWhenTheFolderFailsAfterAPictureWasSaved)
+{
+    QSignalSpy refused(saver.get(), &TrafficSavePicMgr::signalFolderRefused);
+    QSignalSpy saved(saver.get(), &TrafficSavePicMgr::signalPictureSaved);
+    const QString place = folder.filePath("drive");
+    saver->SetSavePath(place);
+    for (int time = 1; time <= 2; ++time) {
+        // A file in its place, as a drive that was taken away leaves a folder that takes nothing.
+        ASSERT_TRUE(QFile(place).open(QIODevice::WriteOnly));
+        save("lost", "x");
+        EXPECT_TRUE(QTest::qWaitFor([&] { return refused.count() == time; })) << time;
+        ASSERT_TRUE(QFile::remove(place));
+        save("kept", "x");
+        ASSERT_TRUE(QTest::qWaitFor([&] { return saved.count() == time; }));
+        ASSERT_TRUE(QDir(place).removeRecursively());
+    }
+
+    // The news of a picture in a folder that the user has left since are none.
+    save("late", "x");
+    while (!QFile::exists(place + "/gate/late.jpg")) QThread::msleep(1);
+    saver->SetSavePath(folder.path());
+    save("next", "x");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return saved.count() > 2; }));
+    finish();
+    EXPECT_EQ(saved.count(), 3);
+}
+
 TEST_F(PictureSaving, MakesAnyTextAFileName)
 {
     const QString nasty = QStringLiteral("../a\\b:c*d?e\"f<g>h|i\n");

@@ -1,11 +1,10 @@
 #include <Keel/Util.h>
 
 #include <QDateTime>
-#include <QFileInfo>
-#include <QStorageInfo>
 #include <QUuid>
 
 #include <atomic>
+#include <filesystem>
 
 namespace Keel
 {
@@ -29,14 +28,15 @@ void DiskDriveUtil::SimulateFreeSpace(std::optional<std::uint64_t> bytes)
 
 int DiskDriveUtil::GetLocalDriveSpace(const std::string& path, std::uint64_t& total, std::uint64_t& free)
 {
-    if (path.empty()) return -1;
-    QFileInfo folder(QString::fromStdString(path));
-    while (!folder.exists() && !folder.isRoot()) folder.setFile(folder.absolutePath());
-    const QStorageInfo drive(folder.absoluteFilePath());
-    if (!drive.isValid() || !drive.isReady()) return -1;
-    total = static_cast<std::uint64_t>(drive.bytesTotal());
+    std::error_code error;
+    auto folder = std::filesystem::absolute(path, error);
+    while (!std::filesystem::exists(folder, error) && folder.has_relative_path())
+        folder = folder.parent_path();
+    const auto drive = std::filesystem::space(folder, error);
+    if (error) return -1;
+    total = drive.capacity;
     const std::uint64_t simulated = simulatedFreeSpace;
-    free = simulated == realDrives ? static_cast<std::uint64_t>(drive.bytesAvailable()) : simulated;
+    free = simulated == realDrives ? drive.available : simulated;
     return 0;
 }
 

@@ -54,6 +54,7 @@ void TrafficSavePicMgr::AddTask(const TrafficSavePicInfo& info)
     connect(task.get(), &TrafficSavePicTask::signalSpaceNotEnough, this,
             &TrafficSavePicMgr::signalSpaceNotEnough);
     connect(task.get(), &TrafficSavePicTask::signalRefused, this, &TrafficSavePicMgr::onRefused);
+    connect(task.get(), &TrafficSavePicTask::signalSaved, this, &TrafficSavePicMgr::onSaved);
     pool.AddTask(std::move(task));
 }
 
@@ -62,6 +63,13 @@ void TrafficSavePicMgr::onRefused(const QString& folder)
     // Pictures that were still waiting when the user chose another folder tell nothing new.
     if (folder != GetSavePath()) return;
     if (std::exchange(refusedFolder, folder) != folder) emit signalFolderRefused(folder);
+}
+
+void TrafficSavePicMgr::onSaved(const QString& folder)
+{
+    if (folder != GetSavePath()) return;
+    refusedFolder.clear();
+    emit signalPictureSaved();
 }
 
 void TrafficSavePicMgr::SetSavePath(const QString& path)
@@ -107,11 +115,10 @@ void TrafficSavePicTask::run()
 bool TrafficSavePicTask::hasSpace(const QString& savePath)
 {
     std::uint64_t total = 0, free = 0;
-    if (Keel::DiskDriveUtil::GetLocalDriveSpace(savePath.toStdString(), total, free) != 0) {
-        fail(QStringLiteral("can't read the free space of"), savePath);
-        return false;
-    }
-    if (free >= neededSpace) return true;
+    // A drive that can't be measured is tried: writing reports its own failure.
+    if (Keel::DiskDriveUtil::GetLocalDriveSpace(savePath.toStdString(), total, free) != 0 ||
+        free >= neededSpace)
+        return true;
     emit signalSpaceNotEnough();
     return false;
 }
@@ -129,6 +136,7 @@ void TrafficSavePicTask::write(const QString& path)
                          file.write(bytes.data(), size) == size && file.rename(path);
     if (written) {
         if (info.saved) info.saved->setPath(path);
+        emit signalSaved(savePath);
     } else {
         fail(file.errorString(), path);
         file.remove();

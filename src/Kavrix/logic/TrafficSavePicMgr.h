@@ -57,11 +57,14 @@ public:
 
 signals:
     void signalSpaceNotEnough();
-    /** Pictures can't be written to the save folder. Comes once, not with every picture. */
+    /** Pictures can't be written to the save folder. Comes once, not with every picture, until one is saved again. */
     void signalFolderRefused(const QString& folder);
+    /** What was wrong with the save folder is over. */
+    void signalPictureSaved();
 
 private:
     void onRefused(const QString& folder);
+    void onSaved(const QString& folder);
 
     bool enabled = false;
     QString refusedFolder;
@@ -82,6 +85,7 @@ public:
 signals:
     void signalSpaceNotEnough();
     void signalRefused(const QString& savePath);
+    void signalSaved(const QString& savePath);
 
 private:
     void fail(const QString& what, const QString& path);

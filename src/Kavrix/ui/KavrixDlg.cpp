@@ -152,6 +152,8 @@ void KavrixDlg::connectParts()
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
     connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalSpaceNotEnough, this,
             &KavrixDlg::onSignalSpaceNotEnough);
+    connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalPictureSaved, this,
+            [this] { lowSpaceSignals = 0; });
     connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalFolderRefused, this,
             [this](const QString& folder) { noteFailure(tr("PicturesCannotBeSavedIn%1").arg(folder)); });
 }

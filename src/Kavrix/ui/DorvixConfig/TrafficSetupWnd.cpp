@@ -206,12 +206,13 @@ QString TrafficSetupWnd::problemWith(const QString& folder) const
 {
     if (folder.size() > maxPathLength) return tr("TheFilePathIsTooLong");
     std::uint64_t total = 0, free = 0;
-    const bool known = Keel::DiskDriveUtil::GetLocalDriveSpace(folder.toStdString(), total, free) == 0;
-    if (known && free < std::uint64_t{neededGigabytes} << 30)
+    // A drive that can't be measured is tried.
+    if (Keel::DiskDriveUtil::GetLocalDriveSpace(folder.toStdString(), total, free) == 0 &&
+        free < std::uint64_t{neededGigabytes} << 30)
         return tr("StorageSpaceShouldBeGreaterThan%1G").arg(neededGigabytes);
     // Exclusive and gone again by itself, so that no file of the user's is touched.
     QTemporaryFile probe(folder + "/1.txt");
-    return known && probe.open() ? QString() : tr("NoAccessToThisFolder");
+    return probe.open() ? QString() : tr("NoAccessToThisFolder");
 }
 
 void TrafficSetupWnd::noteFailure(const QString& text)
