@@ -2,6 +2,13 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en">
 <context>
+    <name>Halvine::DownloadComm</name>
+    <message>
+        <source>TooManyDownloads</source>
+        <translation>Too many downloads wait or run already. Order this one again when some have ended.</translation>
+    </message>
+</context>
+<context>
     <name>Halvine::CPermissionManager</name>
     <message>
         <source>TheUserHasNoPermission</source>

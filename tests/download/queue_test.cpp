@@ -290,8 +290,9 @@ TEST_F(DownloadQueue, RefusedByTheClientNothingIsLeft)
 {
     client.setLimit(0);
     const auto task = steered("task");
-    EXPECT_FALSE(list.add({task}));
+    EXPECT_FALSE(list.add({task, steered("another")}));
     client.setLimit(64);
+    EXPECT_TRUE(waitFor([&] { return notes.ShownFailures().size() == 1; }));
     EXPECT_TRUE(client.tasks().empty());
     client.resume("task");
     EXPECT_EQ(task->starts, 0);

@@ -19,7 +19,8 @@ class DownloadComm : public QObject
 public:
     static DownloadComm& Instance();
 
-    /** Takes over the latest state of each task. False, and nothing is taken, when the new ones are too many. */
+    /** Takes over the latest state of each task. False, and nothing is taken, when the new ones are too many;
+     *  the user is told so. */
     static bool DownloadProgress(const protocol::ShowDownloadProgressRequestData& report);
 
     /** In the order in which they were ordered. */

@@ -2,6 +2,11 @@
 
 #include "../Tessly/Wire.h"
 
+#include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
+
+#include <QCoreApplication>
+
 #include <algorithm>
 
 namespace Halvine
@@ -15,6 +20,12 @@ namespace
 bool isRunning(const protocol::ProgressD& task)
 {
     return task.updateType == "add" || task.updateType == "update" || task.updateType == "finishAFile";
+}
+
+void tellRefusal()
+{
+    VexaGUIToolkit::CUiSingleton<CInformationMgr>::Instance().ShowFailureAtScreenRightBottom(
+        DownloadComm::tr("TooManyDownloads"), nullptr);
 }
 
 } // namespace
@@ -31,6 +42,7 @@ bool DownloadComm::DownloadProgress(const protocol::ShowDownloadProgressRequestD
 {
     const bool accepted = Instance().take(tsly::arrived(report));
     emit Instance().tasksChanged();
+    if (!accepted) QMetaObject::invokeMethod(qApp, &tellRefusal, Qt::QueuedConnection);
     return accepted;
 }
 
