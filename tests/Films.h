@@ -36,9 +36,10 @@ inline std::vector<int> regularTimes(int pictures, int step = 40)
     return times;
 }
 
-/** A film that stands still: its left half is red and its right half blue, with a picture at each of the times. */
+/** A film that stands still: its left half is red and its right half blue, with a picture at each of the times. Its
+ *  sound, if it has any, is silence. */
 inline std::string makeFilm(const QString& folder, const std::vector<int>& times,
-                            const QSize& size = {320, 180})
+                            const QSize& size = {320, 180}, bool withSound = false)
 {
     const int middle = size.width() / 2;
     const auto picture = drawFrame(size, [&](QPainter& painter) {
@@ -46,8 +47,9 @@ inline std::string makeFilm(const QString& folder, const std::vector<int>& times
         painter.fillRect(middle, 0, middle, size.height(), Qt::blue);
     });
     const auto path = (folder + "/film.mp4").toStdString();
-    const auto writer = Sorvik::VideoWriter::create(path, size, 0);
-    for (const int time : times) writer->addWhole(picture, time);
+    const auto writer = Sorvik::VideoWriter::create(path, size, 0, withSound);
+    const Sorvik::Samples silence(withSound ? Sorvik::sampleRate / 25 : 0);
+    for (const int time : times) writer->addWhole(picture, time, silence);
     EXPECT_TRUE(writer->finish());
     return path;
 }

@@ -35,15 +35,24 @@ protected:
     }
     ~DownloadTest() override { VexaPlayWindow::CPlayWindowContext::Instance().SetLocalDataManager(nullptr); }
 
-    /** A real one, made once. */
+    /** Real ones, made once. */
     static const std::string& film()
     {
-        static const std::string content = [] {
-            const QTemporaryDir place;
-            QFile file(QString::fromStdString(makeFilm(place.path(), regularTimes(25))));
-            return file.open(QIODevice::ReadOnly) ? file.readAll().toStdString() : std::string();
-        }();
+        static const std::string content = contentOfFilm(25, false);
         return content;
+    }
+    static const std::string& indexFirst()
+    {
+        static const std::string content = contentOfFilm(250, true);
+        return content;
+    }
+    static std::string contentOfFilm(int pictures, bool withIndexFirst)
+    {
+        const QTemporaryDir place;
+        const auto path = makeFilm(place.path(), regularTimes(pictures), {320, 180}, true);
+        if (withIndexFirst) putIndexFirst(path);
+        QFile file(QString::fromStdString(path));
+        return file.open(QIODevice::ReadOnly) ? file.readAll().toStdString() : std::string();
     }
 
     std::vector<std::string> files() const

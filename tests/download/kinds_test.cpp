@@ -184,6 +184,40 @@ TEST_F(Download, TwoOfOneNameGetAFileEach)
     EXPECT_TRUE(waitFor([&] { return files().size() == 5; }));
 }
 
+TEST_F(Download, LongNamesLeaveRoomForTimesNumbersAndEndings)
+{
+    const std::string name = QString(85, QChar(0x8DEF)).toStdString();
+    camera->change([&](auto& settings) { settings.name = settings.areaName = name; });
+    const auto end = [&] {
+        const bool ended =
+            waitFor([&] { return QString::fromStdString(only().updateType).startsWith("autoStop"); });
+        client.remove(only().guid);
+        return ended;
+    };
+    order("");
+    EXPECT_TRUE(end());
+    ASSERT_EQ(files().size(), 1u);
+    EXPECT_THAT(files()[0], ContainsRegex("_[0-9]{14}\\.mp4$"));
+
+    // The second needs a number.
+    for (int i = 0; i < 2; ++i) {
+        order(name);
+        EXPECT_TRUE(end());
+    }
+    server.setReply({200, film()});
+    for (int i = 0; i < 2; ++i) {
+        interface.addDownlaodRecordTask({camera.get(), {}, begin, begin + 1, name + ".mp4", "test", 0}, {});
+        EXPECT_TRUE(end());
+    }
+    EXPECT_EQ(files().size(), 5u);
+
+    setFormat(vexacore::IVideoSystemConfig::Avi);
+    AudioInput microphone("microphone", camera->GetElementID());
+    interface.addDownloadWithAudioTask(camera.get(), begin, begin + 1, "test", "", {&microphone});
+    EXPECT_TRUE(waitFor([&] { return only().updateType == "autoStopStreamRecombination"; }));
+    setFormat(vexacore::IVideoSystemConfig::Mp4);
+}
+
 TEST_F(Download, ASilentOneDoesNotMuteTheOthers)
 {
     DownloadRequestRecord record{camera.get(), {}, begin, begin + 1, "silent.mp4", "test", 0};

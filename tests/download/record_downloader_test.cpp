@@ -5,6 +5,8 @@
 
 #include <Keel/Error.h>
 
+#include <QBuffer>
+
 using namespace testing;
 using namespace VexaPlayWindow;
 
@@ -90,9 +92,11 @@ TEST_F(RecordDownload, FetchesAFilmThatPlays)
                 StartsWith("GET /ORAPI/ContentMgmt/download?playbackURI=rtsp://127.0.0.1:554"
                            "/Streaming/tracks/101 HTTP/1.1\r\n"));
 
+    server.setReply({200, indexFirst()});
     ASSERT_TRUE(prepare("posted.mp4", "<wanted/>"));
     ASSERT_TRUE(downloader.StartDownload());
     ASSERT_TRUE(downloader.ends());
+    EXPECT_EQ(downloader.heard().back(), 5);
     EXPECT_THAT(server.requests().back(),
                 AllOf(StartsWith("POST /ORAPI/ContentMgmt/download HTTP/1.1\r\n"),
                       HasSubstr("Content-Type: application/xml\r\n"), EndsWith("<wanted/>")));
@@ -112,6 +116,9 @@ TEST_F(RecordDownload, LeavesNothingBehindWhenItFails)
     brokenWithoutLength.tellsLength = false;
     HttpReply refused{200, film()};
     refused.login = "operator:another";
+    QByteArray picture;
+    QBuffer buffer(&picture);
+    ASSERT_TRUE(QImage(320, 180, QImage::Format_RGB32).save(&buffer, "PNG"));
     const Case cases[] = {
         {"connection breaks off", broken, {26, 18}},
         {"connection breaks off and nobody knows how much was to come", brokenWithoutLength, {54, 16}},
@@ -119,6 +126,12 @@ TEST_F(RecordDownload, LeavesNothingBehindWhenItFails)
         {"error page", {404, "<html>No such film</html>"}, {27, 404}},
         {"error page that calls itself a film", {200, "<html>Busy</html>"}, {54, 16}},
         {"empty answer", {200, ""}, {54, 16}},
+        {"half a film that tells its whole length",
+         {200, indexFirst().substr(0, indexFirst().size() / 2)},
+         {54, 16}},
+        {"part of the file", {206, film()}, {27, 206}},
+        {"another place", {302, film()}, {27, 302}},
+        {"a single picture", {200, picture.toStdString()}, {54, 16}},
     };
     for (const auto& [name, reply, reason] : cases) {
         SCOPED_TRACE(name);

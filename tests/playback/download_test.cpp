@@ -3,6 +3,8 @@
 #include "Microphone.h"
 #include "PlaybackTest.h"
 
+#include "host/lib/Sorvik/media/FilmCopy.h"
+
 #include <Davrel/Downloader.h>
 #include <Keel/Error.h>
 
@@ -215,6 +217,90 @@ TEST_F(Downloads, TakeTheSoundOfAMicrophoneInsteadOfTheCameras)
     EXPECT_GT(loudness(sound), 50);
     EXPECT_LT(loudness(sound), 4000);
     EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+}
+
+TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
+{
+    takeDrawnPastAway();
+    record(0, 0, 100);
+    record(10, 100, 100);
+    const AudioInput input("microphone", "cam-102");
+    Davrel::CDVRContinuousFile first(1, "", 1, begin, begin + 4, 0),
+        second(2, "", 1, begin + 10, begin + 14, 0);
+    const auto startBoth = [&] {
+        told.clear();
+        return downloader.StartDownloadByTime({&first, &second}, begin, begin + 14, "saved", &input, {}) &&
+               finish();
+    };
+    Davrel::CPictureDownloader pictures;
+    Davrel::PictureDownloadParam wanted;
+    wanted.saveFolder = path("pictures");
+    for (const int at : {1, 11}) wanted.pictures.emplace_back("cam-101@" + std::to_string(begin + at), 0);
+    const auto savePictures = [&] {
+        return pictures.StartDownload(wanted) && waitFor([&] { return !pictures.IsDownload(); });
+    };
+    const auto savedPictures = [this] {
+        return QDir(folder.filePath("pictures")).entryList(QDir::Files).size();
+    };
+
+    const QString film = recordedFiles().back().filePath();
+    const QString spare = folder.filePath("spare.mp4");
+    ASSERT_TRUE(QFile::copy(film, spare) && QFile::resize(film, 1000));
+    ASSERT_TRUE(startBoth() && savePictures());
+    EXPECT_EQ(told.turns().back(), Davrel::DownloadFailed);
+    EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+    EXPECT_EQ(savedPictures(), 1);
+
+    ASSERT_TRUE(QFile::remove(film) && QFile::copy(spare, film));
+    ASSERT_TRUE(startBoth() && savePictures());
+    EXPECT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
+    EXPECT_EQ(numbered::readFilm(path("saved_1.mp4")), numbers(100, 199));
+    EXPECT_EQ(told.count(Davrel::DownloadFileFinished), 1);
+    EXPECT_EQ(told.count(Davrel::RecombinationFinished), 2) << "the first file needs its sound, too";
+    for (const auto& news : told.all())
+        if (news.eventType == Davrel::DownloadProgress) EXPECT_GE(news.progress, 100 * 4 / 14);
+    EXPECT_EQ(savedPictures(), 2);
+
+    // What was complete is wanted once more.
+    ASSERT_TRUE(startBoth() && savePictures());
+    EXPECT_EQ(files("saved*").size(), 4);
+    EXPECT_EQ(savedPictures(), 4);
+}
+
+TEST_F(Downloads, LeaveOutRecordingsWithoutSound)
+{
+    const AudioInput input("microphone", "cam-101");
+    ASSERT_TRUE(downloader.SetAudioDownloadParams(&input));
+    for (const bool emptyTrack : {false, true}) {
+        world::World::instance().reset();
+        takeDrawnPastAway();
+        told.clear();
+        const auto silent = path("silent.mp4");
+        const auto writer = Sorvik::VideoWriter::create(silent, {320, 180}, 0, emptyTrack);
+        for (int i = 0; i < 100; ++i) writer->addWhole(numbered::picture(i, {320, 180}), i * 40);
+        ASSERT_TRUE(writer->finish());
+        world::Archive::instance().keep("cam-101", silent, {begin * 1000, begin * 1000 + 4000});
+
+        ASSERT_TRUE(start(downloader, 0, 4, "heard") && finish());
+        const auto end = told.last(Davrel::DownloadFailed);
+        EXPECT_EQ((ErrorCode{end.errorModule, end.errorCode}), (ErrorCode{4, 1626})) << emptyTrack;
+        EXPECT_EQ(files("heard*"), QStringList());
+
+        record(4, 0, 100);
+        told.clear();
+        ASSERT_TRUE(start(downloader, 0, 8, "heard") && finish());
+        EXPECT_EQ(told.turns().back(), Davrel::DownloadCompleted);
+        ASSERT_EQ(files("heard*"), QStringList("heard.m4a")) << emptyTrack;
+        EXPECT_EQ(told.last(Davrel::DownloadFileFinished).begTime, begin + 4);
+        QFile::remove(folder.filePath("heard.m4a"));
+    }
+}
+
+TEST_F(Downloads, CallAFullDriveByItsName)
+{
+    // Every write to this device fails for want of space.
+    EXPECT_EQ(Sorvik::FilmCopy::create("/dev/full", nullptr, 0, true), nullptr);
+    EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 112}));
 }
 
 TEST_F(Downloads, SavePicturesAndTheVideoOfTasks)

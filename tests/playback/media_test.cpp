@@ -1,7 +1,11 @@
 #include "Microphone.h"
 #include "PlaybackTest.h"
 
+#include <Davrel/Downloader.h>
 #include <Keel/Error.h>
+
+#include <csignal>
+#include <sys/resource.h>
 
 using namespace testing;
 using Keel::Error::ErrorCode;
@@ -28,6 +32,36 @@ TEST_F(Playback, TakesPicturesOfWhatIsShown)
     world::World::instance().session.setDiskFull(true);
     EXPECT_FALSE(player.Snapshot());
     EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 112}));
+}
+
+TEST_F(Playback, KeepsNoTornPicture)
+{
+    /** No file grows beyond these bytes, as on a drive that is nearly full. */
+    struct SmallFiles
+    {
+        SmallFiles()
+        {
+            std::signal(SIGXFSZ, SIG_IGN);
+            getrlimit(RLIMIT_FSIZE, &before);
+            const rlimit small{1000, before.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &small);
+        }
+        ~SmallFiles() { setrlimit(RLIMIT_FSIZE, &before); }
+        rlimit before;
+    };
+    record(0, 0, 100);
+    ASSERT_TRUE(load({{0, 4}}));
+    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted) && player.Pause(true));
+    Davrel::CPictureDownloader download;
+    Davrel::PictureDownloadParam wanted;
+    wanted.saveFolder = folder.path().toStdString();
+    wanted.pictures.emplace_back("cam-101@" + std::to_string(begin + 1), 0);
+    const SmallFiles small;
+    EXPECT_FALSE(player.Snapshot());
+    EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 1604}));
+    ASSERT_TRUE(download.StartDownload(wanted) && waitFor([&] { return !download.IsDownload(); }));
+    EXPECT_LT(download.GetTotalDownloadPos(), 100u);
+    EXPECT_EQ(files("*"), QStringList());
 }
 
 TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)

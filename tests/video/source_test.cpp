@@ -195,7 +195,8 @@ TEST_F(SourceTest, LongNamesAreCutAtWholeCharacters)
     ASSERT_TRUE(preview.Snapshot());
     ASSERT_TRUE(preview.StartRecord());
     const QString name = QFileInfo(QString::fromStdString(preview.GetLastSnapshotPath())).fileName();
-    EXPECT_TRUE(name.startsWith(QString(60, QChar(0x8DEF)) + '_')) << name.toStdString();
+    const QRegularExpression whole(QString("^%1{30}_\\d{14}_\\d+\\.jpg$").arg(QChar(0x8DEF)));
+    EXPECT_TRUE(whole.match(name).hasMatch()) << name.toStdString();
     // The client adds two times and a number.
     EXPECT_LT(name.toUtf8().size(), 255 - 40);
 }

@@ -218,6 +218,10 @@ TEST_F(SoundAlone, TellsWhatGoesWrong)
 
     site.camera("cam-101")->setOnline(false);
     ASSERT_TRUE(hears(7));
+    ASSERT_TRUE(window.ToggleAudioRecord());
+    EXPECT_FALSE(window.ToggleAudioRecord());
+    EXPECT_TRUE(wait([] { return information().ShownErrors().join(' ').contains("no sound to record"); }));
+    EXPECT_EQ(recordings().size(), 1);
     site.camera("cam-101")->setOnline(true);
     ASSERT_TRUE(hears(6));
 

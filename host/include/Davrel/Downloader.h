@@ -23,12 +23,14 @@ namespace Davrel
 template <class Observer>
 class Download;
 class Playlist;
+struct CopyJob;
 struct Order;
+struct PictureJob;
 
 /**
  * Copies recordings into the client's download folder. A start that returns true has begun; everything else reaches
- * the observers. A file bears its final name only once it is whole, and no other file is ever replaced. Callable from
- * any thread.
+ * the observers. A file bears its final name only once it is whole, and no other file is ever replaced. Ordered again
+ * after a stop or a failure, a download goes on after the files that are finished. Callable from any thread.
  */
 class CBaseDownloader
 {
@@ -82,6 +84,8 @@ private:
                    const vexacore::IAudioInput* sound);
 
     const std::unique_ptr<Download<CDownloaderObserver>> download;
+    /** The last one. */
+    std::shared_ptr<CopyJob> job;
 };
 
 class CDownloaderCamera : public CBaseDownloader
@@ -114,7 +118,7 @@ struct PictureDownloadParam
     std::vector<std::pair<std::string, std::uint32_t>> pictures = {};
 };
 
-/** Saves pictures into a folder. */
+/** Saves pictures into a folder. Ordered again after a stop or a failure, it goes on after those that are saved. */
 class CPictureDownloader
 {
 public:
@@ -131,6 +135,7 @@ public:
 
 private:
     const std::unique_ptr<Download<CPictureDownloaderObserver>> download;
+    std::shared_ptr<PictureJob> job;
 };
 
 /** Downloads the video of an analysis task. */
@@ -160,6 +165,7 @@ public:
 private:
     vexacore::ITask* task = nullptr;
     const std::unique_ptr<Download<CTaskDownloaderObserver>> download;
+    std::shared_ptr<CopyJob> job;
 };
 
 } // namespace Davrel

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+class QFileDevice;
+
 namespace Keel::Error
 {
 
@@ -17,5 +19,11 @@ struct ErrorCode
 /** The last error of the calling thread. */
 void SetLastError(const ErrorCode& code);
 ErrorCode GetLastError();
+
+constexpr ErrorCode diskFull{4, 112};
+constexpr ErrorCode cannotWrite{4, 1604};
+/** Which of the two it was, from the errno of the call that failed or from the file itself. */
+ErrorCode writeFailure(int systemError);
+ErrorCode writeFailure(const QFileDevice& file);
 
 } // namespace Keel::Error

@@ -40,7 +40,7 @@ struct libcurlRequestParam
 constexpr std::int32_t transferErrorModule = 26;
 constexpr std::int32_t httpStatusModule = 27;
 
-/** Returns once the whole answer is in the file. An error page is a failure, not an answer; what a failed request
+/** Returns once the whole answer is in the file. Only status 200 is an answer; what a failed request
  *  leaves in the file is of no use. The callback runs on the calling thread, several times a second. */
 bool libcurlRequest(const libcurlRequestParam& request);
 

@@ -21,6 +21,10 @@ std::string StringEraseInvalidChar(const std::string& text);
 std::string StringReplaceInvalidChar(const std::string& text, const std::string& replacement = "_");
 /** The beginning of a UTF-8 text that has no more than so many bytes, cut between two characters. */
 std::string Shorten(const std::string& text, std::size_t bytes);
+/** The name of a place or camera as part of a file name, so short that two of them, times and a number fit in. */
+std::string FileNamePart(const std::string& name);
+/** The path with a file name that has room for a number and further endings. Its own ending stays. */
+std::string ShortenFileName(const std::string& path);
 
 } // namespace StringUtil
 } // namespace Keel

@@ -28,8 +28,11 @@ public:
     std::int64_t GetBegTime() const { return begin; }
     std::int64_t GetEndTime() const { return end; }
 
-    /** Writes the file's first picture. */
+    /** Writes the file's first picture. False with the reason in Keel::Error. */
     bool SnapshotByCBFunc(const std::string& picturePath, SnapshotType type);
+
+    /** Whether a file is a film that can be read up to the end that it states; if not, Keel::Error is 54-16. */
+    static bool IsWholeFilm(const std::string& path);
 
 private:
     QImage firstPicture;

@@ -7,6 +7,7 @@ namespace Davrel::errors
 {
 
 using Salvik::errors::cannotWrite;
+using Salvik::errors::diskFull;
 using Salvik::errors::keyNeeded;
 using Salvik::errors::noCamera;
 using Salvik::errors::noSpeaker;
@@ -15,7 +16,6 @@ using Salvik::errors::notSupported;
 using Salvik::errors::noWindow;
 using Salvik::errors::refuse;
 constexpr Keel::Error::ErrorCode none{4, 0};
-constexpr Keel::Error::ErrorCode diskFull{4, 112};
 constexpr Keel::Error::ErrorCode nothingRecorded{4, 1626};
 constexpr Keel::Error::ErrorCode sameTag{4, 1627};
 constexpr Keel::Error::ErrorCode busy{4, 2};

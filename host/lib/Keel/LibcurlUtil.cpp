@@ -17,9 +17,6 @@ namespace Keel::libcurlUtil
 namespace
 {
 
-constexpr Error::ErrorCode diskFull{4, 112};
-constexpr Error::ErrorCode cannotWrite{4, 1604};
-
 using Easy = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
 using Multi = std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)>;
 using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
@@ -32,12 +29,15 @@ struct Transfer
     int writeError = 0;
 };
 
-bool hasContent(CURL* curl)
+long statusOf(CURL* curl)
 {
     long status = 0;
     curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-    return status / 100 == 2;
+    return status;
 }
+
+/** Any other status comes with a page about what was asked for, or with a part of it. */
+bool hasContent(CURL* curl) { return statusOf(curl) == 200; }
 
 std::size_t write(char* data, std::size_t, std::size_t size, void* user)
 {
@@ -123,15 +123,12 @@ std::FILE* openEmpty(const std::string& path)
     return fdopen(file, "wb");
 }
 
-Error::ErrorCode writeFailure(int reason) { return reason == ENOSPC ? diskFull : cannotWrite; }
-
 Error::ErrorCode failure(CURL* curl, CURLcode result, int writeError)
 {
-    if (writeError) return writeFailure(writeError);
-    if (result != CURLE_HTTP_RETURNED_ERROR) return {transferErrorModule, std::int32_t(result)};
-    long status = 0;
-    curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
-    return {httpStatusModule, std::int32_t(status)};
+    if (writeError) return Error::writeFailure(writeError);
+    if (result != CURLE_OK && result != CURLE_HTTP_RETURNED_ERROR)
+        return {transferErrorModule, std::int32_t(result)};
+    return {httpStatusModule, std::int32_t(statusOf(curl))};
 }
 
 } // namespace
@@ -146,7 +143,7 @@ bool libcurlRequest(const libcurlRequestParam& request)
     }
     std::FILE* file = openEmpty(request.strFilePath);
     if (!file) {
-        Error::SetLastError(writeFailure(errno));
+        Error::SetLastError(Error::writeFailure(errno));
         return false;
     }
     const Headers headers(request.strHeader.empty() ? nullptr
@@ -157,7 +154,7 @@ bool libcurlRequest(const libcurlRequestParam& request)
     const CURLcode result = perform(curl.get());
     // The last bytes may only now find the disk full.
     if (std::fclose(file) != 0 && !transfer.writeError) transfer.writeError = errno;
-    if (result == CURLE_OK && !transfer.writeError) return true;
+    if (result == CURLE_OK && !transfer.writeError && hasContent(curl.get())) return true;
     Error::SetLastError(failure(curl.get(), result, transfer.writeError));
     return false;
 }

@@ -71,6 +71,24 @@ std::string Shorten(const std::string& text, std::size_t bytes)
     return text.substr(0, bytes);
 }
 
+std::string FileNamePart(const std::string& name)
+{
+    constexpr std::size_t longest = 90;
+    return Shorten(StringReplaceInvalidChar(name), longest);
+}
+
+std::string ShortenFileName(const std::string& path)
+{
+    constexpr std::size_t longestName = 200;
+    constexpr std::size_t longestEnding = 5;
+    const std::size_t begin = path.rfind('/') + 1;
+    const std::size_t dot = path.rfind('.');
+    const bool hasEnding = dot != std::string::npos && dot > begin && path.size() - dot <= longestEnding;
+    const std::string ending = hasEnding ? path.substr(dot) : "";
+    const std::string name = path.substr(begin, path.size() - begin - ending.size());
+    return path.substr(0, begin) + Shorten(name, longestName - ending.size()) + ending;
+}
+
 std::string StringEraseInvalidChar(const std::string& text) { return StringReplaceInvalidChar(text, {}); }
 
 } // namespace StringUtil

@@ -9,13 +9,6 @@
 namespace Keel
 {
 
-namespace
-{
-
-constexpr Error::ErrorCode cannotWrite{4, 1604};
-
-} // namespace
-
 std::unique_ptr<UnfinishedFile> UnfinishedFile::create(const std::function<std::string(int attempt)>& name)
 {
     for (int attempt = 0;; ++attempt) {
@@ -26,7 +19,7 @@ std::unique_ptr<UnfinishedFile> UnfinishedFile::create(const std::function<std::
             // Looked up only now, because whoever held the name until a moment ago may have finished.
             if (!QFile::exists(QString::fromStdString(path))) return file;
         } else if (!place.exists()) {
-            Error::SetLastError(cannotWrite);
+            Error::SetLastError(Error::writeFailure(place));
             return nullptr;
         }
     }
@@ -39,9 +32,9 @@ UnfinishedFile::~UnfinishedFile()
 
 bool UnfinishedFile::finish()
 {
-    if (!finished)
-        finished = QFile::rename(QString::fromStdString(temporaryPath()), QString::fromStdString(finalPath));
-    if (!finished) Error::SetLastError(cannotWrite);
+    QFile file(QString::fromStdString(temporaryPath()));
+    if (!finished) finished = file.rename(QString::fromStdString(finalPath));
+    if (!finished) Error::SetLastError(Error::writeFailure(file));
     return finished;
 }
 

@@ -69,7 +69,7 @@ bool AudioPlayer::startRecord()
             Sorvik::FilmCopy::create(next.path, nullptr, QDateTime::currentMSecsSinceEpoch(), true, true);
     if (!next.file) {
         QFile::remove(QString::fromStdString(next.path));
-        return errors::refuse(errors::cannotWrite);
+        return false;
     }
     next.began = next.spaceChecked = Clock::now();
     recording = std::move(next);
@@ -91,7 +91,7 @@ void AudioPlayer::record(const Sorvik::Samples& samples)
         }
     }
     const auto end = std::chrono::duration_cast<std::chrono::milliseconds>(now - recording->began).count();
-    recording->hasSound = true;
+    recording->hasSound |= !samples.empty();
     if (!recording->file->add(samples, end)) finish();
 }
 
@@ -110,11 +110,13 @@ bool AudioPlayer::isRecording() const
 void AudioPlayer::finish()
 {
     const bool whole = recording->file->finish();
+    const auto error = whole ? Keel::Error::ErrorCode{4, 0} : Keel::Error::GetLastError();
     if (recording->hasSound)
-        tell(AudioRecordFinished, whole ? Keel::Error::ErrorCode{4, 0} : errors::cannotWrite,
-             recording->path);
-    else
+        tell(AudioRecordFinished, error, recording->path);
+    else {
         QFile::remove(QString::fromStdString(recording->path));
+        tell(AudioRecordFinished, whole ? errors::nothingHeard : error);
+    }
     recording.reset();
 }
 

@@ -2,13 +2,13 @@
 
 #include "../Sorvik/EagleEye.h"
 #include "Errors.h"
+#include "SavedPicture.h"
 #include "Settings.h"
 
+#include <Keel/StringUtil.h>
 #include <Keel/Util.h>
 
 #include <QDateTime>
-#include <QFile>
-#include <QSaveFile>
 
 #include <algorithm>
 #include <vector>
@@ -105,16 +105,8 @@ bool Player::snapshot()
 std::string Player::save(const QImage& picture) const
 {
     const auto time = QDateTime::currentDateTime().toString("yyyyMMddhhmmss").toStdString();
-    const auto path = claimFile(settings::pictureFolder(), nameOf(elementId) + "_" + time, "jpg");
-    const auto file = QString::fromStdString(path);
-    // The name was claimed with an empty file, which only a whole picture replaces.
-    QSaveFile written(file);
-    if (!path.empty() && written.open(QIODevice::WriteOnly) && picture.save(&written, "JPG", 90) &&
-        written.commit())
-        return path;
-    if (!path.empty()) QFile::remove(file);
-    errors::refuse(errors::cannotWrite);
-    return {};
+    const auto name = Keel::StringUtil::FileNamePart(nameOf(elementId)) + "_" + time;
+    return savePicture(picture, settings::pictureFolder(), name);
 }
 
 bool Player::startRecord()

@@ -20,17 +20,21 @@ using Clock = std::chrono::steady_clock;
 std::string claimFile(const std::string& folder, const std::string& name, const char* suffix)
 {
     const QDir place(QString::fromStdString(folder));
-    if (!place.mkpath(".")) return {};
+    if (!place.mkpath(".")) {
+        errors::refuse(errors::cannotWrite);
+        return {};
+    }
     // Names may have 255 bytes. The rest is for numbers, times and endings that are added here and by the client.
     constexpr std::size_t longestStem = 180;
     const auto stem = QString::fromStdString(
         Keel::StringUtil::Shorten(Keel::StringUtil::StringReplaceInvalidChar(name), longestStem));
-    for (int number = 1; number < 100'000; ++number) {
+    for (int number = 1;; ++number) {
         QFile file(place.filePath(QString("%1_%2.%3").arg(stem).arg(number, 2, 10, QChar('0')).arg(suffix)));
         if (file.open(QIODevice::WriteOnly | QIODevice::NewOnly)) return file.fileName().toStdString();
-        if (!file.exists()) break;
+        if (file.exists()) continue;
+        errors::refuse(Keel::Error::writeFailure(file));
+        return {};
     }
-    return {};
 }
 
 bool Recording::start(const std::string& newFolder, const std::string& newName, const QSize& size)
@@ -41,7 +45,7 @@ bool Recording::start(const std::string& newFolder, const std::string& newName, 
     folder = newFolder;
     name = newName;
     openFile(size);
-    if (!writer) return errors::refuse(errors::cannotWrite);
+    if (!writer) return false;
     spaceChecked = Clock::now();
     running = true;
     tell(RecordStarted);

@@ -47,7 +47,8 @@ private:
     std::chrono::steady_clock::time_point spaceChecked;
 };
 
-/** Creates an empty file whose name nobody uses yet: name_01.suffix, name_02.suffix and so on. */
+/** Creates an empty file whose name nobody uses yet: name_01.suffix, name_02.suffix and so on. Empty when
+ *  that fails; Keel::Error tells why. */
 std::string claimFile(const std::string& folder, const std::string& name, const char* suffix);
 
 } // namespace Salvik

@@ -1,6 +1,8 @@
 #include <Sorvik/PlayLocalFile.h>
 
+#include "media/PictureFile.h"
 #include "media/VideoReader.h"
+#include "media/WholeFilm.h"
 
 #include <Keel/Error.h>
 
@@ -10,6 +12,11 @@
 
 namespace Sorvik
 {
+
+namespace
+{
+constexpr Keel::Error::ErrorCode cannotPlay{54, 16};
+}
 
 bool PlayOther::isSupportFisheye(bool& supported, bool)
 {
@@ -24,7 +31,7 @@ bool CPlayLocalFile::StartPlay(const std::string& path, WId, const std::string&)
     const auto reader = VideoReader::open(path, never);
     const auto frame = reader ? reader->read() : nullptr;
     if (!frame) {
-        Keel::Error::SetLastError({54, 16});
+        Keel::Error::SetLastError(cannotPlay);
         return false;
     }
     firstPicture = toImage(frame);
@@ -44,10 +51,14 @@ void CPlayLocalFile::StopPlay()
 
 bool CPlayLocalFile::SnapshotByCBFunc(const std::string& picturePath, SnapshotType type)
 {
-    const bool saved =
-        firstPicture.save(QString::fromStdString(picturePath), type == SnapshotType::Bmp ? "BMP" : "JPG", 90);
-    if (!saved) Keel::Error::SetLastError({4, 1604});
-    return saved;
+    return savePicture(firstPicture, picturePath, type);
+}
+
+bool CPlayLocalFile::IsWholeFilm(const std::string& path)
+{
+    const bool whole = isWholeFilm(path);
+    if (!whole) Keel::Error::SetLastError(cannotPlay);
+    return whole;
 }
 
 } // namespace Sorvik

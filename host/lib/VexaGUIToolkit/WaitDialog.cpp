@@ -12,7 +12,7 @@ namespace
 
 constexpr int wheelSide = 28;
 constexpr QMargins frame(20, 16, 24, 16);
-constexpr int gap = 14;
+constexpr int wheelGap = 14;
 
 } // namespace
 
@@ -21,7 +21,7 @@ CChaseDialog::CChaseDialog(QWidget* parent, const QString& text)
 {
     setWindowTitle(text);
     const QSize label = fontMetrics().size(0, text);
-    setFixedSize(frame.left() + wheelSide + gap + label.width() + frame.right(),
+    setFixedSize(frame.left() + wheelSide + wheelGap + label.width() + frame.right(),
                  frame.top() + qMax(wheelSide, label.height()) + frame.bottom());
     turning.setInterval(40);
     connect(&turning, &QTimer::timeout, this, [this] {
@@ -57,7 +57,8 @@ void CChaseDialog::paintEvent(QPaintEvent*)
     painter.drawArc(line, -angle * 16, 90 * 16);
 
     painter.setPen(ThemeColor("text"));
-    painter.drawText(rect().adjusted(int(wheel.right()) + gap, 0, 0, 0), Qt::AlignVCenter, windowTitle());
+    painter.drawText(rect().adjusted(int(wheel.right()) + wheelGap, 0, 0, 0), Qt::AlignVCenter,
+                     windowTitle());
 }
 
 } // namespace VexaGUIToolkit

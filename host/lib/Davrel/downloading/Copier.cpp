@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 extern "C" {
 #include <libavcodec/packet.h>
@@ -57,35 +58,60 @@ bool isWhole(const std::string& path, std::int64_t lastMs)
 
 } // namespace
 
-Copier::Copier(DownloadRun& run, std::shared_ptr<const Playlist> list, Kind kind)
-    : run(run), list(std::move(list)), kind(kind)
+bool CopyJob::isSameAs(const CopyJob& other) const
+{
+    const auto wanted = [](const Order& order) {
+        return std::tie(order.span.begin, order.span.end, order.name);
+    };
+    return recordings->camera() == other.recordings->camera() && kind == other.kind &&
+           std::ranges::equal(orders, other.orders, {}, wanted, wanted);
+}
+
+Sorvik::VideoFileInfo infoOf(const Order& file)
+{
+    return {file.name, {}, file.span.begin / 1000, (file.span.end + 999) / 1000};
+}
+
+Copier::Copier(DownloadRun& run, CopyJob& job)
+    : run(run), job(job), list(*job.recordings), kind(Kind(job.kind))
 {
 }
 
-Keel::Error::ErrorCode Copier::copy(const std::vector<Order>& orders)
+Keel::Error::ErrorCode Copier::copy()
 {
-    for (const Order& order : orders) whole += order.span.end - order.span.begin;
-    for (const Order& order : orders) {
+    run.bytes = job.bytes;
+    if (!job.finished.empty()) run.setFile(infoOf(job.finished.back()));
+    for (const Order& order : job.orders) whole += order.span.end - order.span.begin;
+    for (Order& order : job.orders) {
         copy(order);
         done += order.span.end - order.span.begin;
     }
+    if (goesOn() && job.finished.empty()) fail(errors::nothingRecorded);
     return error;
 }
 
-void Copier::copy(const Order& order)
+void Copier::copy(Order& order)
 {
-    current = order.span;
-    std::int64_t position = order.span.begin;
+    current = &order;
+    std::int64_t position = std::max(order.span.begin, order.doneUntil);
+    tellProgress(position);
     while (goesOn() && position < order.span.end) {
-        if (!list->at(position)) {
+        if (!list.at(position)) {
             closeFile();
-            const auto next = list->after(position);
-            position = next ? list->begin(*next) : order.span.end;
+            const auto next = list.after(position);
+            position = next ? list.begin(*next) : order.span.end;
             continue;
         }
         position = copyFilm(order, position);
     }
     closeFile();
+}
+
+void Copier::tellProgress(std::int64_t position)
+{
+    const world::Span& span = current->span;
+    const auto passed = double(std::max<std::int64_t>(0, position - span.begin));
+    run.progress(passed / double(span.end - span.begin), (double(done) + passed) / double(whole));
 }
 
 std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
@@ -94,11 +120,11 @@ std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
     world::Film film;
     const auto source = goesOn() ? openFilm(begin, film) : nullptr;
     if (!source) {
-        const auto next = goesOn() ? list->overGap(begin) : std::nullopt;
+        const auto next = goesOn() ? list.overGap(begin) : std::nullopt;
         if (!next) fail(errors::nothingRecorded);
         return next.value_or(begin);
     }
-    const std::int64_t end = std::min({film.span.end, list->end(*list->at(begin)), order.span.end});
+    const std::int64_t end = std::min({film.span.end, list.end(*list.at(begin)), order.span.end});
     if (file && kind != SoundAlone && !file->takes(source->pictures())) closeFile();
     if (begin - film.start > nearMs) source->seek(double(begin - film.start) / 1000);
     copyPictures(order, *source, film, {begin, end});
@@ -108,8 +134,8 @@ std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
 std::unique_ptr<FilmSource> Copier::openFilm(std::int64_t ms, world::Film& film)
 {
     auto& archive = world::Archive::instance();
-    for (const bool again : {false, true}) {
-        const auto found = archive.film(list->camera(), ms, run.cancelled);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        const auto found = archive.film(list.camera(), ms, run.cancelled);
         if (!found) return nullptr;
         film = *found;
         if (film.path.empty()) break;
@@ -127,26 +153,33 @@ void Copier::copyPictures(const Order& order, FilmSource& source, const world::F
     PictureTimes times;
     // A video begins with a key picture, be it a little early; what follows begins with the first that is new.
     bool waiting = file || kind == SoundAlone;
+    // Sound may be stored behind its pictures.
+    const auto soundBegin = [&](const Sorvik::Samples& sound, std::int64_t end) {
+        return std::max(span.begin, end - std::int64_t(sound.size()) * 1000 / Sorvik::sampleRate);
+    };
     while (AVPacket* const picture = goesOn() ? source.read() : nullptr) {
         const auto time = film.start + std::llround(source.secondsOf(*picture) * 1000);
         times.add(time);
         if (time >= span.end) break;
         const auto sound = source.takeSound(double(time - film.start) / 1000);
-        const bool startable = kind == SoundAlone || picture->flags & AV_PKT_FLAG_KEY;
+        const bool startable = kind == SoundAlone ? !sound.empty() : picture->flags & AV_PKT_FLAG_KEY;
         if (waiting && (time <= span.begin - nearMs || !startable)) continue;
         waiting = false;
-        if (!file && !openFile(order, source.pictures(), time)) return;
+        const auto fileStart = kind == SoundAlone ? soundBegin(sound, time) : time;
+        if (!file && !openFile(order, source.pictures(), fileStart)) return;
         run.count(std::uint64_t(picture->size));
         bool written = file->add(sound, time - fileBegin);
         lastPicture = time;
         if (kind != SoundAlone) written = file->add(*picture, source.pictures(), time - fileBegin) && written;
-        if (!written) fail(errno == ENOSPC ? errors::diskFull : errors::cannotWrite);
-        const auto passed = double(std::max<std::int64_t>(0, time - current.begin));
-        run.progress(passed / double(current.end - current.begin), (double(done) + passed) / double(whole));
+        if (!written) fail(Keel::Error::GetLastError());
+        tellProgress(time);
     }
     if (!goesOn()) return;
     if (!times.reach(span.end)) return fail(errors::cannotPlay);
-    if (file) file->add(source.takeSound(double(span.end - film.start) / 1000), span.end - fileBegin);
+    const auto rest = source.takeSound(double(span.end - film.start) / 1000);
+    if (!file && kind == SoundAlone && !rest.empty())
+        openFile(order, source.pictures(), soundBegin(rest, span.end));
+    if (file && !file->add(rest, span.end - fileBegin)) fail(Keel::Error::GetLastError());
     fileEnd = span.end;
 }
 
@@ -157,7 +190,7 @@ bool Copier::openFile(const Order& order, const AVStream& pictures, std::int64_t
     if (place)
         file = Sorvik::FilmCopy::create(writtenPath(), kind == SoundAlone ? nullptr : &pictures, begin, true);
     if (!file) {
-        fail(errors::cannotWrite);
+        fail(Keel::Error::GetLastError());
         return false;
     }
     run.setFile({place->path(), {}, begin / 1000, order.span.end / 1000});
@@ -171,20 +204,21 @@ void Copier::closeFile()
     const auto written = std::exchange(file, nullptr);
     const auto target = std::exchange(place, nullptr);
     if (!written) return;
-    const bool closed = written->finish();
+    if (!written->finish()) fail(Keel::Error::GetLastError());
     const auto path = target->temporaryPath();
     if (kind == Avi) {
         std::atomic<int> ignored = 0;
         if (goesOn() && !Sorvik::copyToAvi(path + ".mp4", path, ignored, run.cancelled))
-            fail(errors::cannotWrite);
+            fail(Keel::Error::GetLastError());
         QFile::remove(QString::fromStdString(path + ".mp4"));
     }
     if (!goesOn()) return;
-    if (!closed || (kind != SoundAlone && !isWhole(path, lastPicture - fileBegin)) || !target->finish())
-        return fail(errors::cannotWrite);
-    const Sorvik::VideoFileInfo info{target->path(), {}, fileBegin / 1000, (fileEnd + 999) / 1000};
-    finished.push_back({{fileBegin, fileEnd}, target->path()});
-    run.setFile(info);
+    if (kind != SoundAlone && !isWhole(path, lastPicture - fileBegin)) return fail(errors::cannotWrite);
+    if (!target->finish()) return fail(Keel::Error::GetLastError());
+    job.finished.push_back({{fileBegin, fileEnd}, target->path()});
+    job.bytes = run.bytes;
+    current->doneUntil = fileEnd;
+    run.setFile(infoOf(job.finished.back()));
     run.filePercent = 100;
     run.report(DownloadFileFinished);
 }
@@ -195,9 +229,9 @@ void Copier::check()
     if (now - checked < std::chrono::seconds(1)) return;
     checked = now;
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return fail(errors::diskFull);
-    const auto problem = cameraProblem(list->camera());
+    const auto problem = cameraProblem(list.camera());
     if (problem != errors::none) fail(problem);
-    if (isLocked(list->camera())) fail(errors::keyNeeded);
+    if (isLocked(list.camera())) fail(errors::keyNeeded);
 }
 
 void Copier::fail(const Keel::Error::ErrorCode& reason)

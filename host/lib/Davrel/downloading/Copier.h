@@ -19,7 +19,25 @@ struct Order
     world::Span span;
     /** Without a suffix; a name alone lies in the user's download folder. */
     std::string name;
+    /** What lies before is in finished files. */
+    std::int64_t doneUntil = 0;
 };
+
+/** What the user wants, and what there is of it so far. */
+struct CopyJob
+{
+    std::shared_ptr<const Playlist> recordings;
+    int kind;
+    std::vector<Order> orders;
+    /** The files that were made, with the milliseconds that they show. */
+    std::vector<Order> finished = {};
+    std::uint64_t bytes = 0;
+
+    bool isSameAs(const CopyJob& other) const;
+};
+
+/** What a notification tells of such a file. */
+Sorvik::VideoFileInfo infoOf(const Order& file);
 
 /** Copies recordings into files: one for each stretch without a gap. */
 class Copier
@@ -31,14 +49,14 @@ public:
         Avi,
         SoundAlone,
     };
-    Copier(DownloadRun& run, std::shared_ptr<const Playlist> list, Kind kind);
+    Copier(DownloadRun& run, CopyJob& job);
 
-    Keel::Error::ErrorCode copy(const std::vector<Order>& orders);
-    /** The files that were made, with the milliseconds that they show. */
-    std::vector<Order> finished;
+    /** Goes on with what the job still lacks. */
+    Keel::Error::ErrorCode copy();
 
 private:
-    void copy(const Order& order);
+    void copy(Order& order);
+    void tellProgress(std::int64_t position);
     /** Copies what one film holds of the span, and returns where that ends. */
     std::int64_t copyFilm(const Order& order, std::int64_t begin);
     void copyPictures(const Order& order, FilmSource& source, const world::Film& film,
@@ -53,7 +71,8 @@ private:
     bool goesOn() const { return error == errors::none && !run.cancelled; }
 
     DownloadRun& run;
-    const std::shared_ptr<const Playlist> list;
+    CopyJob& job;
+    const Playlist& list;
     const Kind kind;
     Keel::Error::ErrorCode error = errors::none;
     std::unique_ptr<Keel::UnfinishedFile> place;
@@ -61,8 +80,8 @@ private:
     std::int64_t fileBegin = 0;
     std::int64_t fileEnd = 0;
     std::int64_t lastPicture = 0;
-    /** Milliseconds, of this order and of all. */
-    world::Span current;
+    Order* current = nullptr;
+    /** Milliseconds of the orders before, and of all. */
     std::int64_t done = 0;
     std::int64_t whole = 0;
     std::chrono::steady_clock::time_point checked;

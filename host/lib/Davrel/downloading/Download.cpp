@@ -1,5 +1,7 @@
 #include "Download.h"
 
+#include <Keel/StringUtil.h>
+
 #include <algorithm>
 
 namespace Davrel
@@ -45,8 +47,9 @@ Sorvik::VideoFileInfo DownloadRun::file() const
 
 std::unique_ptr<Keel::UnfinishedFile> reserveFile(const std::string& stem, const std::string& suffix)
 {
+    const auto name = Keel::StringUtil::ShortenFileName(stem);
     return Keel::UnfinishedFile::create([&](int attempt) {
-        auto path = stem;
+        auto path = name;
         if (attempt) path.append("_").append(std::to_string(attempt));
         return path.append(".").append(suffix);
     });

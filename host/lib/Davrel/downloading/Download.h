@@ -41,6 +41,7 @@ public:
     Sorvik::VideoFileInfo file() const;
 
     std::atomic<bool> cancelled = false;
+    std::atomic<bool> completed = false;
     std::atomic<unsigned> filePercent = 0;
     std::atomic<unsigned> percent = 0;
     std::atomic<std::uint64_t> bytes = 0;
@@ -103,6 +104,13 @@ public:
         notifier.wait();
     }
     bool isRunning() const { return running; }
+    /** The last job, if it was stopped or failed and the next one is the same: then that goes on. Else the next. */
+    template <class Job>
+    std::shared_ptr<Job> resumed(const std::shared_ptr<Job>& last, const std::shared_ptr<Job>& next) const
+    {
+        const auto run = lastRun();
+        return last && run && !run->completed && last->isSameAs(*next) ? last : next;
+    }
     /** Null before the first one. */
     std::shared_ptr<DownloadRun> lastRun() const
     {
@@ -135,6 +143,7 @@ private:
         const auto error = run.cancelled ? errors::none : work(run);
         const bool whole = !run.cancelled && error == errors::none;
         if (whole) run.percent = run.filePercent = 100;
+        run.completed = whole;
         // Whoever hears of the end may start again.
         running = whole && sequel;
         if (run.cancelled)

@@ -34,15 +34,9 @@ std::vector<Order> orderFor(const Playlist& list, std::int64_t begin, std::int64
     return {{span, name}};
 }
 
-DownloadWork copying(std::shared_ptr<const Playlist> list, std::vector<Order> orders, Copier::Kind kind,
-                     std::shared_ptr<std::vector<Order>> finished)
+DownloadWork copying(const std::shared_ptr<CopyJob>& job)
 {
-    return [=](DownloadRun& run) {
-        Copier copier(run, list, kind);
-        const auto error = copier.copy(orders);
-        *finished = copier.finished;
-        return error;
-    };
+    return [job](DownloadRun& run) { return Copier(run, *job).copy(); };
 }
 
 } // namespace
@@ -69,14 +63,16 @@ bool CBaseDownloader::startCopy(const std::vector<CPlaybackFile*>& files, const 
     const auto list = std::make_shared<const Playlist>(recordingCamera(*source), files);
     auto orders = choose(*list);
     if (orders.empty()) return errors::refuse(errors::nothingRecorded);
-    const auto finished = std::make_shared<std::vector<Order>>();
+    const auto next =
+        download->resumed(job, std::make_shared<CopyJob>(CopyJob{list, kind, std::move(orders)}));
     DownloadSequel sequel;
     if (sound)
-        sequel = [finished, camera = recordingCamera(*sound)](DownloadRun& run) {
-            recombine(run, *finished, camera);
+        sequel = [next, camera = recordingCamera(*sound)](DownloadRun& run) {
+            recombine(run, next->finished, camera);
         };
-    return download->start(logInfo(*source), copying(list, std::move(orders), Copier::Kind(kind), finished),
-                           sequel);
+    if (!download->start(logInfo(*source), copying(next), sequel)) return false;
+    job = next;
+    return true;
 }
 
 bool CBaseDownloader::StartDownloadByTime(const std::vector<CPlaybackFile*>& files, std::int64_t begin,
@@ -201,8 +197,11 @@ bool CTaskVideoDownloader::StartDownloadByTime(const std::vector<CPlaybackFile*>
     const auto list = std::make_shared<const Playlist>(recordingCamera(*task), files);
     auto orders = orderFor(*list, begin, end, name);
     if (orders.empty()) return errors::refuse(errors::nothingRecorded);
-    const auto finished = std::make_shared<std::vector<Order>>();
-    return download->start(taskInfo(*task), copying(list, std::move(orders), Copier::Video, finished));
+    const auto next =
+        download->resumed(job, std::make_shared<CopyJob>(CopyJob{list, Copier::Video, std::move(orders)}));
+    if (!download->start(taskInfo(*task), copying(next))) return false;
+    job = next;
+    return true;
 }
 
 bool CTaskVideoDownloader::IsDownload() const { return download->isRunning(); }

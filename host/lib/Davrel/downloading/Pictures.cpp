@@ -1,3 +1,4 @@
+#include "../../Sorvik/media/PictureFile.h"
 #include "../Playlist.h"
 #include "../playing/OpenFilm.h"
 #include "Download.h"
@@ -7,10 +8,22 @@
 
 #include <QDateTime>
 #include <QDir>
-#include <QFile>
 
 namespace Davrel
 {
+
+/** Pictures that are wanted, and how many of them are saved. */
+struct PictureJob
+{
+    PictureDownloadParam wanted;
+    std::size_t done = 0;
+
+    bool isSameAs(const PictureJob& other) const
+    {
+        return wanted.saveFolder == other.wanted.saveFolder && wanted.pictures == other.wanted.pictures;
+    }
+};
+
 namespace
 {
 
@@ -44,27 +57,27 @@ Sorvik::Frame pictureOf(const Moment& moment, const std::atomic<bool>& cancelled
 bool save(const Sorvik::Frame& frame, const std::string& stem)
 {
     const auto file = reserveFile(stem, "jpg");
-    if (!file) return false;
-    const bool saved = Sorvik::toImage(frame).save(QString::fromStdString(file->temporaryPath()), "JPG", 90);
-    return (saved || errors::refuse(errors::cannotWrite)) && file->finish();
+    return file && Sorvik::savePicture(Sorvik::toImage(frame), file->temporaryPath()) && file->finish();
 }
 
-Keel::Error::ErrorCode savePictures(DownloadRun& run, const PictureDownloadParam& param)
+Keel::Error::ErrorCode savePictures(DownloadRun& run, PictureJob& job)
 {
+    const PictureDownloadParam& param = job.wanted;
     const QString folder = QString::fromStdString(param.saveFolder);
     if (!QDir().mkpath(folder)) return errors::cannotWrite;
     run.setFile({param.saveFolder, param.saveFolder});
-    double done = 0;
-    for (const auto& [address, number] : param.pictures) {
+    const auto tellProgress = [&] { run.progress(1, double(job.done) / double(param.pictures.size())); };
+    tellProgress();
+    while (job.done < param.pictures.size()) {
         if (run.cancelled) return errors::none;
         if (!Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) return errors::diskFull;
-        const auto moment = momentOf(address);
+        const auto moment = momentOf(param.pictures[job.done].first);
         const auto frame = pictureOf(moment, run.cancelled);
-        const auto name = Keel::StringUtil::StringReplaceInvalidChar(
-            param.info.strCameraName + "_" +
-            QDateTime::fromMSecsSinceEpoch(moment.ms).toString("yyyyMMddhhmmss").toStdString());
+        const auto name = Keel::StringUtil::FileNamePart(param.info.strCameraName) + "_" +
+                          QDateTime::fromMSecsSinceEpoch(moment.ms).toString("yyyyMMddhhmmss").toStdString();
         if (!frame || !save(frame, folder.toStdString() + "/" + name)) return Keel::Error::GetLastError();
-        run.progress(1, ++done / double(param.pictures.size()));
+        ++job.done;
+        tellProgress();
     }
     run.report(DownloadFileFinished);
     return errors::none;
@@ -92,7 +105,11 @@ void CPictureDownloader::SyncUnregisterObserver(CPictureDownloaderObserver* obse
 bool CPictureDownloader::StartDownload(const PictureDownloadParam& param)
 {
     if (param.pictures.empty()) return errors::refuse(errors::nothingRecorded);
-    return download->start(param.info, [param](DownloadRun& run) { return savePictures(run, param); });
+    const auto next = download->resumed(job, std::make_shared<PictureJob>(PictureJob{param}));
+    if (!download->start(param.info, [next](DownloadRun& run) { return savePictures(run, *next); }))
+        return false;
+    job = next;
+    return true;
 }
 
 bool CPictureDownloader::IsDownload() const { return download->isRunning(); }

@@ -4,6 +4,7 @@
 
 #include <QFile>
 
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
 
@@ -77,27 +78,32 @@ private:
 bool copyWithSound(DownloadRun& run, const Order& video, const std::string& target, const std::string& camera)
 {
     const auto source = FilmSource::open(video.name);
-    const auto copy =
-        source ? Sorvik::FilmCopy::create(target, &source->pictures(), video.span.begin, true) : nullptr;
+    if (!source) return errors::refuse(errors::cannotPlay);
+    const auto copy = Sorvik::FilmCopy::create(target, &source->pictures(), video.span.begin, true);
     if (!copy) return false;
     SoundTrack sound(camera, video.span.begin, run.cancelled);
     while (AVPacket* const picture = run.cancelled ? nullptr : source->read()) {
         const auto time = std::llround(source->secondsOf(*picture) * 1000);
-        copy->add(sound.until(video.span.begin + time), time);
-        copy->add(*picture, source->pictures(), time);
+        if (!copy->add(sound.until(video.span.begin + time), time) ||
+            !copy->add(*picture, source->pictures(), time))
+            return false;
     }
     const auto length = video.span.end - video.span.begin;
-    copy->add(sound.until(video.span.end), length);
-    return copy->finish() && !run.cancelled;
+    return copy->add(sound.until(video.span.end), length) && copy->finish() && !run.cancelled;
+}
+
+bool rename(const std::string& from, const std::string& to)
+{
+    return std::rename(from.c_str(), to.c_str()) == 0 || errors::refuse(Keel::Error::writeFailure(errno));
 }
 
 bool makeAvi(DownloadRun& run, const std::string& path)
 {
     const auto avi = path + ".avi";
     std::atomic<int> ignored = 0;
-    const bool made = Sorvik::copyToAvi(path, avi, ignored, run.cancelled);
+    const bool made = Sorvik::copyToAvi(path, avi, ignored, run.cancelled) && rename(avi, path);
     if (!made) QFile::remove(QString::fromStdString(avi));
-    return made && std::rename(avi.c_str(), path.c_str()) == 0;
+    return made;
 }
 
 } // namespace
@@ -105,17 +111,19 @@ bool makeAvi(DownloadRun& run, const std::string& path)
 void recombine(DownloadRun& run, const std::vector<Order>& videos, const std::string& camera)
 {
     for (const Order& video : videos) {
-        run.setFile({video.name, {}, video.span.begin / 1000, (video.span.end + 999) / 1000});
+        run.setFile(infoOf(video));
         run.report(RecombinationStarted);
         const auto target = video.name + ".sound";
-        const bool whole = copyWithSound(run, video, target, camera) &&
-                           (!video.name.ends_with(".avi") || makeAvi(run, target));
-        const bool replaced = whole && std::rename(target.c_str(), video.name.c_str()) == 0;
-        if (!replaced) QFile::remove(QString::fromStdString(target));
-        if (replaced)
+        const bool replaced = copyWithSound(run, video, target, camera) &&
+                              (!video.name.ends_with(".avi") || makeAvi(run, target)) &&
+                              rename(target, video.name);
+        if (replaced) {
             run.report(RecombinationFinished);
-        else
-            run.report(RecombinationFailed, run.cancelled ? errors::none : errors::cannotWrite);
+            continue;
+        }
+        const auto reason = run.cancelled ? errors::none : Keel::Error::GetLastError();
+        QFile::remove(QString::fromStdString(target));
+        run.report(RecombinationFailed, reason);
     }
 }
 

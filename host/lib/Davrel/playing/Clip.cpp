@@ -2,6 +2,7 @@
 
 #include "../../Salvik/Recording.h"
 #include "../../Salvik/Settings.h"
+#include "../../Sorvik/media/PictureFile.h"
 #include "../../Sorvik/media/Remuxer.h"
 #include "../downloading/Download.h"
 
@@ -57,7 +58,7 @@ bool Clip::start(const CPlaybackObserver::Param& about, const std::string& name,
                       : Sorvik::VideoWriter::create(path, Sorvik::sizeOf(shown.frame), shown.time, true);
     if (!writer) {
         if (!path.empty()) QFile::remove(QString::fromStdString(path));
-        return errors::refuse(errors::cannotWrite);
+        return false;
     }
     take = std::make_shared<Take>(Take{std::move(writer), about, shown.frame});
     spaceChecked = Clock::now();
@@ -118,8 +119,8 @@ void Clip::finish(Take& take, PlaybackNotifier& notifier)
     auto saved = event(take.about, ClipSaved);
     saved.file.filePath = inWantedFormat(path);
     const QFileInfo file(QString::fromStdString(saved.file.filePath));
-    const auto cover = file.path() + '/' + file.completeBaseName() + ".jpg";
-    if (Sorvik::toImage(take.cover).save(cover, "JPG", 90)) saved.file.savePath = cover.toStdString();
+    const auto cover = (file.path() + '/' + file.completeBaseName() + ".jpg").toStdString();
+    if (Sorvik::savePicture(Sorvik::toImage(take.cover), cover)) saved.file.savePath = cover;
     saved.file.begTime = take.seen.begin / 1000;
     saved.file.endTime = (take.seen.end + pictureMs + 999) / 1000;
     notifier.tellNow(saved);

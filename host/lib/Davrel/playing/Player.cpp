@@ -1,6 +1,6 @@
 #include "Player.h"
 
-#include "../../Salvik/Recording.h"
+#include "../../Salvik/SavedPicture.h"
 #include "../../Salvik/Settings.h"
 #include "../../Sorvik/EagleEye.h"
 #include "../Element.h"
@@ -9,7 +9,6 @@
 
 #include <QCoreApplication>
 #include <QDateTime>
-#include <QFile>
 #include <QThreadPool>
 #include <QTimer>
 
@@ -244,15 +243,9 @@ bool Player::snapshot(Sorvik::SnapshotType type)
     const auto shown = isPlaying() ? session->shown() : std::nullopt;
     if (!shown || soundOnly) return errors::refuse(errors::notPlaying);
     if (!Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) return errors::refuse(errors::diskFull);
-    const bool bitmap = type == Sorvik::SnapshotType::Bmp;
-    const auto path =
-        Salvik::claimFile(Salvik::settings::pictureFolder(), fileName(shown->time), bitmap ? "bmp" : "jpg");
-    if (path.empty()) return errors::refuse(errors::cannotWrite);
-    const auto file = QString::fromStdString(path);
-    if (!Sorvik::toImage(shown->frame).save(file, bitmap ? "BMP" : "JPG", 90)) {
-        QFile::remove(file);
-        return errors::refuse(errors::cannotWrite);
-    }
+    const auto path = Salvik::savePicture(Sorvik::toImage(shown->frame), Salvik::settings::pictureFolder(),
+                                          fileName(shown->time), type);
+    if (path.empty()) return false;
     lastSnapshot = path;
     return true;
 }

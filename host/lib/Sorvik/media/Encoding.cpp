@@ -1,5 +1,7 @@
 #include "Encoding.h"
 
+#include <Keel/Error.h>
+
 #include <memory>
 
 extern "C" {
@@ -26,6 +28,13 @@ bool encode(AVFormatContext& file, const AVStream& stream, AVCodecContext& encod
     return written;
 }
 
+bool openFile(AVFormatContext& file, const std::string& path, AVDictionary** options)
+{
+    int result = avio_open(&file.pb, path.c_str(), AVIO_FLAG_WRITE);
+    if (result >= 0) result = avformat_write_header(&file, options);
+    return result >= 0 || refuseFile(result);
+}
+
 bool openRecording(AVFormatContext& file, const std::string& path)
 {
     // Each fragment can be played by itself. Sound has no key pictures to cut at, and slow cameras have few.
@@ -34,10 +43,15 @@ bool openRecording(AVFormatContext& file, const std::string& path)
     av_dict_set(&options, "frag_duration", "1000000", 0);
     // Else up to a megabyte waits in memory, which is minutes of a quiet scene.
     file.flags |= AVFMT_FLAG_FLUSH_PACKETS;
-    const bool opened = avio_open(&file.pb, path.c_str(), AVIO_FLAG_WRITE) >= 0 &&
-                        avformat_write_header(&file, &options) >= 0;
+    const bool opened = openFile(file, path, &options);
     av_dict_free(&options);
     return opened;
+}
+
+bool refuseFile(int result)
+{
+    Keel::Error::SetLastError(Keel::Error::writeFailure(AVUNERROR(result)));
+    return false;
 }
 
 } // namespace Sorvik

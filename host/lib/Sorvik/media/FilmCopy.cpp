@@ -32,9 +32,7 @@ std::unique_ptr<FilmCopy> FilmCopy::create(const std::string& path, const AVStre
     const auto began =
         QDateTime::fromMSecsSinceEpoch(start, Qt::UTC).toString(Qt::ISODateWithMs).toStdString();
     av_dict_set(&container->metadata, "creation_time", began.c_str(), 0);
-    const bool opened = live ? openRecording(*container, path)
-                             : avio_open(&container->pb, path.c_str(), AVIO_FLAG_WRITE) >= 0 &&
-                                   avformat_write_header(container, nullptr) >= 0;
+    const bool opened = live ? openRecording(*container, path) : openFile(*container, path);
     return opened ? std::move(copy) : nullptr;
 }
 
@@ -66,19 +64,28 @@ bool FilmCopy::add(AVPacket& picture, const AVStream& from, std::int64_t time)
     picture.pts = std::max(shown, picture.dts);
     picture.stream_index = stream->index;
     picture.pos = -1;
-    return good = good && av_interleaved_write_frame(container, &picture) >= 0;
+    return note(av_interleaved_write_frame(container, &picture) >= 0);
 }
 
 bool FilmCopy::add(const Samples& samples, std::int64_t end)
 {
-    return good = good && (!sound || sound->add(samples, end));
+    return note(!sound || sound->add(samples, end));
+}
+
+bool FilmCopy::note(bool written)
+{
+    good = good && written;
+    if (!good) refuseFile(container->pb->error);
+    return good;
 }
 
 bool FilmCopy::finish()
 {
     if (sound && !sound->finish()) good = false;
-    if (av_write_trailer(container) < 0 || avio_closep(&container->pb) < 0) good = false;
-    return good;
+    if (av_write_trailer(container) < 0) good = false;
+    // Also tells what couldn't be written before.
+    const int closed = avio_closep(&container->pb);
+    return (good && closed >= 0) || refuseFile(closed);
 }
 
 } // namespace Sorvik

@@ -11,7 +11,8 @@ struct AVStream;
 namespace Sorvik
 {
 
-/** A new film from pictures that are copied as they are, from one film or several. */
+/** A new film from pictures that are copied as they are, from one film or several. What fails leaves its reason in
+ *  Keel::Error. */
 class FilmCopy
 {
 public:
@@ -32,6 +33,7 @@ public:
 
 private:
     FilmCopy() = default;
+    bool note(bool written);
 
     AVFormatContext* container = nullptr;
     AVStream* stream = nullptr;

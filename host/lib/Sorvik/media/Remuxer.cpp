@@ -1,5 +1,10 @@
 #include "Remuxer.h"
 
+#include "Encoding.h"
+#include "WholeFilm.h"
+
+#include <Keel/Error.h>
+
 #include <algorithm>
 #include <cstdint>
 #include <memory>
@@ -105,38 +110,21 @@ Owned<AVFormatContext> createAvi(const std::string& path)
     AVFormatContext* context = nullptr;
     if (avformat_alloc_output_context2(&context, nullptr, "avi", path.c_str()) < 0) return nullptr;
     Owned<AVFormatContext> target(context);
-    return avio_open(&context->pb, path.c_str(), AVIO_FLAG_WRITE) < 0 ? nullptr : std::move(target);
+    const int opened = avio_open(&context->pb, path.c_str(), AVIO_FLAG_WRITE);
+    if (opened < 0) refuseFile(opened);
+    return opened < 0 ? nullptr : std::move(target);
 }
 
-/** Whether reading ended because nothing was left: not at an error, and not before the end that the film states. */
-bool isWhole(const AVFormatContext& source, const Track& video, int readResult)
+bool copyFilm(AVFormatContext& source, AVFormatContext& target, std::atomic<int>& percent,
+              const std::atomic<bool>& cancelled)
 {
-    constexpr double longestMissing = 2;
-    if (readResult != AVERROR_EOF || (source.pb && source.pb->error)) return false;
-    const AVStream& stream = *video.source;
-    const bool knowsEnd =
-        stream.duration != AV_NOPTS_VALUE && source.duration_estimation_method != AVFMT_DURATION_FROM_BITRATE;
-    const auto start = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time;
-    return !knowsEnd ||
-           double(start + stream.duration - video.end) * av_q2d(stream.time_base) <= longestMissing;
-}
-
-} // namespace
-
-bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>& percent,
-               const std::atomic<bool>& cancelled)
-{
-    const auto source = openSource(from);
-    if (!source) return false;
-    const auto target = createAvi(to);
-    if (!target) return false;
-    auto video = addTrack(source.get(), AVMEDIA_TYPE_VIDEO, target.get());
-    auto sound = addTrack(source.get(), AVMEDIA_TYPE_AUDIO, target.get());
-    if (!video || avformat_write_header(target.get(), nullptr) < 0) return false;
+    auto video = addTrack(&source, AVMEDIA_TYPE_VIDEO, &target);
+    auto sound = addTrack(&source, AVMEDIA_TYPE_AUDIO, &target);
+    if (!video || avformat_write_header(&target, nullptr) < 0) return false;
 
     const Owned<AVPacket> packet(av_packet_alloc());
     int result = 0;
-    while (!cancelled && (result = av_read_frame(source.get(), packet.get())) >= 0) {
+    while (!cancelled && (result = av_read_frame(&source, packet.get())) >= 0) {
         const auto owner = [&](const auto& track) {
             return track && track->source->index == packet->stream_index;
         };
@@ -145,11 +133,29 @@ bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>&
         const auto track = owner(video) ? &*video : owner(sound) ? &*sound : nullptr;
         if (!track)
             av_packet_unref(packet.get());
-        else if (!track->copy(packet.get(), target.get()))
+        else if (!track->copy(packet.get(), &target))
             return false;
     }
-    return !cancelled && video->last >= 0 && isWhole(*source, *video, result) &&
-           av_write_trailer(target.get()) >= 0 && avio_closep(&target->pb) >= 0;
+    // Reading may also have ended at an error, or where the film was cut off.
+    const bool readToEnd = result == AVERROR_EOF && !(source.pb && source.pb->error) &&
+                           reachesItsEnd(source, *video->source, video->end);
+    return !cancelled && video->last >= 0 && readToEnd && av_write_trailer(&target) >= 0;
+}
+
+} // namespace
+
+bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>& percent,
+               const std::atomic<bool>& cancelled)
+{
+    // Unless writing tells another reason.
+    Keel::Error::SetLastError({54, 16});
+    const auto source = openSource(from);
+    const auto target = source ? createAvi(to) : nullptr;
+    if (!target) return false;
+    const bool copied = copyFilm(*source, *target, percent, cancelled);
+    // Also tells what couldn't be written before.
+    const int closed = avio_closep(&target->pb);
+    return closed < 0 ? refuseFile(closed) : copied;
 }
 
 } // namespace Sorvik

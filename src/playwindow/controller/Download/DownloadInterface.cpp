@@ -16,13 +16,12 @@ namespace VexaPlayWindow
 namespace
 {
 
+using Keel::StringUtil::FileNamePart;
 using Keel::TimeUtil::TimeT2StrShortDatetime;
-
-std::string cleaned(const std::string& text) { return Keel::StringUtil::StringReplaceInvalidChar(text); }
 
 std::string generatedName(const vexacore::IElement& element)
 {
-    std::string name = cleaned(element.GetElementLabel()) + '_' + cleaned(element.GetElementName());
+    std::string name = FileNamePart(element.GetElementLabel()) + '_' + FileNamePart(element.GetElementName());
     std::replace(name.begin(), name.end(), ' ', '_');
     return name + '_' + TimeT2StrShortDatetime(QDateTime::currentSecsSinceEpoch());
 }
@@ -38,7 +37,7 @@ std::string freeName(const DownloadRequestRecord& record, const std::set<std::st
 {
     std::string name = record.fileName;
     for (int number = 1; taken.contains(name); ++number)
-        name = cleaned(record.camera->GetElementName()) + TimeT2StrShortDatetime(record.begin) + '-' +
+        name = FileNamePart(record.camera->GetElementName()) + TimeT2StrShortDatetime(record.begin) + '-' +
                TimeT2StrShortDatetime(record.end) + '_' + std::to_string(number) + ".mp4";
     return name;
 }

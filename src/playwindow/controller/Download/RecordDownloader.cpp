@@ -23,7 +23,6 @@ namespace
 using Keel::StringUtil::FormatString;
 
 constexpr Keel::Error::ErrorCode stillRunning{4, 2};
-constexpr Keel::Error::ErrorCode cannotWrite{4, 1604};
 
 /** Whether a name that came from outside stays in its folder. */
 bool staysInFolder(const std::string& name)
@@ -35,17 +34,17 @@ bool staysInFolder(const std::string& name)
 std::string nameWithTimes(const vexacore::ICamera& camera, std::int64_t begin, std::int64_t end, int number)
 {
     using Keel::TimeUtil::TimeT2StrShortDatetime;
-    return Keel::StringUtil::StringReplaceInvalidChar(camera.GetElementName()) +
-           TimeT2StrShortDatetime(begin) + "-" + TimeT2StrShortDatetime(end) + "-" + std::to_string(number) +
-           ".mp4";
+    return Keel::StringUtil::FileNamePart(camera.GetElementName()) + TimeT2StrShortDatetime(begin) + "-" +
+           TimeT2StrShortDatetime(end) + "-" + std::to_string(number) + ".mp4";
 }
 
-bool canBePlayed(const std::string& path, const std::string& streamKey)
+/** A reply may end before the film that it carries. */
+bool isWhole(const std::string& path, const std::string& streamKey)
 {
     Sorvik::CPlayLocalFile player;
     const bool plays = player.StartPlay(path, 0, streamKey);
     player.StopPlay();
-    return plays;
+    return plays && Sorvik::CPlayLocalFile::IsWholeFilm(path);
 }
 
 /** One that tells nothing about the recording. */
@@ -78,14 +77,15 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
     EndThread();
     const vexacore::IVideoSystemConfig* settings = CPlayWindowContext::Instance().GetVideoSystemConfig();
     if (!settings || !staysInFolder(fileName)) {
-        Keel::Error::SetLastError(cannotWrite);
+        Keel::Error::SetLastError(Keel::Error::cannotWrite);
         return false;
     }
     std::string folder = settings->GetDownloadPath();
     if (!folder.ends_with('/')) folder += '/';
     QDir().mkpath(QFileInfo(QString::fromStdString(folder + fileName)).path());
+    const std::string wanted = Keel::StringUtil::ShortenFileName(fileName);
     auto place = Keel::UnfinishedFile::create([&](int attempt) {
-        return folder + (attempt == 0 ? fileName : nameWithTimes(*camera, begin, end, attempt));
+        return folder + (attempt == 0 ? wanted : nameWithTimes(*camera, begin, end, attempt));
     });
     if (!place) return false;
 
@@ -180,7 +180,7 @@ bool CRecordDownloader::Run()
 
 bool CRecordDownloader::fetch()
 {
-    return Keel::libcurlUtil::libcurlRequest(request) && canBePlayed(request.strFilePath, streamKey);
+    return Keel::libcurlUtil::libcurlRequest(request) && isWhole(request.strFilePath, streamKey);
 }
 
 void CRecordDownloader::report(DownloadState state, const Keel::Error::ErrorCode& error)
