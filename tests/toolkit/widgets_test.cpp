@@ -1,8 +1,11 @@
 #include <Cavrel/PictureWidget.h>
 #include <VexaGUIToolkit/ItemView.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
+#include <QApplication>
 #include <QBuffer>
 #include <QImage>
+#include <QLineEdit>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -51,6 +54,23 @@ TEST(TreeView, TellsAClickOnThePixmapFromOneOnTheText)
     QTest::mouseClick(tree.viewport(), Qt::LeftButton, {},
                       VexaGUIToolkit::CTreeView::RightPixmapRect(row).center());
     EXPECT_EQ(parts, (QList<int>{VexaGUIToolkit::DisplayTextRole, VexaGUIToolkit::RightPixmapRole}));
+}
+
+TEST(ToolTip, AHintStandsAboveTheFieldThatItSpeaksOf)
+{
+    QWidget window;
+    window.setGeometry(100, 200, 300, 200);
+    QLineEdit field(&window);
+    field.move(20, 100);
+    window.show();
+    VexaGUIToolkit::CToolTip::ShowAbove(field, "Enter a name.");
+    const auto windows = QApplication::topLevelWidgets();
+    const auto tip =
+        std::ranges::find_if(windows, [](const QWidget* each) { return each->inherits("QTipLabel"); });
+    ASSERT_NE(tip, windows.end());
+    EXPECT_LT((*tip)->geometry().bottom(), field.mapToGlobal({}).y());
+    EXPECT_GT((*tip)->geometry().bottom(), field.mapToGlobal({}).y() - 10);
+    VexaGUIToolkit::CToolTip::HideText();
 }
 
 } // namespace

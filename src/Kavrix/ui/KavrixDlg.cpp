@@ -395,6 +395,8 @@ void KavrixDlg::ShowSetupWnd()
     settings->InitUiByParam();
     if (!settings->isVisible()) VexaGUIToolkit::PlaceOverParent(*settings);
     settings->show();
+    // Without a window manager, nobody else gives it the keyboard.
+    settings->activateWindow();
 }
 
 void KavrixDlg::HideSetupWnd() { settings->hide(); }
