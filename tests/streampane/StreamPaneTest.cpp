@@ -234,9 +234,12 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     ASSERT_TRUE(play("cam-101"));
     EXPECT_FALSE(playEntry(Play::Pause)->isEnabled()) << "nothing is played yet";
     EXPECT_EQ(playEntry(Play::VCASearch), nullptr) << "nobody would carry it out";
+    const std::int64_t asked = QDateTime::currentSecsSinceEpoch();
     replay(60);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
-    EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 60), 4);
+    // The search may take its time.
+    EXPECT_GE(player().GetOSDTime(), asked - 60 - 4);
+    EXPECT_LE(player().GetOSDTime(), QDateTime::currentSecsSinceEpoch() - 60 + 4);
     EXPECT_TRUE(stream->IsPreview()) << "the live view waits behind it";
     EXPECT_FALSE(bar()->isVisible()) << "the time shows only under the mouse";
     hover(true);
