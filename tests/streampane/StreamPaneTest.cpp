@@ -2,6 +2,7 @@
 #include "host/world/recordings/Archive.h"
 #include "pane/PaneTest.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
+#include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
@@ -590,6 +591,14 @@ TEST_F(StreamPane, AnotherCameraEndsThePlayback)
     ASSERT_TRUE(play("cam-102"));
     EXPECT_EQ(QList<QVariantList>(kinds), (QList<QVariantList>{{false}}));
     EXPECT_FALSE(display()->isVisible());
+    EXPECT_FALSE(player().IsPlaybacking());
+
+    CLiveViewController& liveView = *stream->GetLiveViewController();
+    ASSERT_TRUE(liveView.StartCycle({"cam-101", "cam-102"}, {0, 0}, 3600));
+    replay(30);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    liveView.CycleWrapper()->NextCycle();
+    EXPECT_FALSE(display()->isVisible()) << "its camera's turn is over";
     EXPECT_FALSE(player().IsPlaybacking());
     replay(30);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
