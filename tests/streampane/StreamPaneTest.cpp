@@ -570,7 +570,9 @@ TEST_F(StreamPane, ALiveViewThatNeedsAKeyIsHeardBehindAPlayback)
     ASSERT_TRUE(play("cam-101"));
     replay(60);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
-    site().camera("cam-101")->device().setAbility({.streamKey = "Right4Key"});
+    world::DeviceAbility encrypting;
+    encrypting.streamKey = "Right4Key";
+    site().camera("cam-101")->device().setAbility(encrypting);
     auto* page = stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
     EXPECT_FALSE(display()->isVisible());

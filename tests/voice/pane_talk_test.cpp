@@ -131,7 +131,9 @@ TEST_F(PaneTalk, TheTalkButtonKnowsTheChannelsOfItsCamera)
 TEST_F(PaneTalk, EachCameraInTurnIsSpokenTo)
 {
     site().camera("cam-203")->change([](auto& settings) { settings.device.iAudioChannelCount = 1; });
-    site().camera("cam-203")->device().setAbility({.audioInputs = {1}});
+    world::DeviceAbility speaking;
+    speaking.audioInputs = {1};
+    site().camera("cam-203")->device().setAbility(speaking);
     CLiveViewController& liveView = *pane->GetLiveViewController();
     ASSERT_TRUE(liveView.StartCycle({"cam-201", "cam-203"}, {0, 0}, 3600));
     liveView.CycleWrapper()->NextCycle();
