@@ -34,13 +34,13 @@ struct DeviceAbility
 {
     bool tracking = false;
     /** The key that its stream is encrypted with; empty for a clear stream. */
-    std::string streamKey;
-    std::vector<int> audioInputs;
+    std::string streamKey = {};
+    std::vector<int> audioInputs = {};
     /** "online" or "offline" for each lock of an intercom device. */
-    std::vector<std::string> locks;
-    std::vector<std::string> doorCommands;
+    std::vector<std::string> locks = {};
+    std::vector<std::string> doorCommands = {};
     bool networkApplications = false;
-    RecordingAbility recording;
+    RecordingAbility recording = {};
 
     /** What its head can do. */
     Morvant::PTZAbility ptz = [] {
@@ -50,7 +50,7 @@ struct DeviceAbility
         return usual;
     }();
     /** Operations of the head that it refuses, by their names: "SetSynchronizeFOV". */
-    std::vector<std::string> lacks;
+    std::vector<std::string> lacks = {};
     /** Whether a joystick moves all axes at once: as the device answers, and as its channel does. */
     bool joystick = false;
     bool channelJoystick = false;
