@@ -157,9 +157,11 @@ TEST_F(Program, HelpsWithoutADisplay)
     EXPECT_TRUE(program.readAllStandardOutput().contains("--alarms"));
 }
 
-TEST(HostWindow, DrivesThePanelFromItsTitle)
+TEST(HostWindow, StaysUsefulAndDrivesThePanelFromItsTitle)
 {
     HostWindow window(PANEL_LIBRARY);
+    window.resize(300, 200);
+    EXPECT_EQ(window.size(), QSize(1100, 620).boundedTo(window.screen()->availableSize()));
     window.resize(1280, 720);
     window.show();
     const auto click = [&](const char* name) {
@@ -173,13 +175,6 @@ TEST(HostWindow, DrivesThePanelFromItsTitle)
     EXPECT_TRUE(window.isMinimized());
     click("hostClose");
     EXPECT_FALSE(window.isVisible());
-}
-
-TEST(HostWindow, StaysLargeEnoughToBeOfUse)
-{
-    HostWindow window(PANEL_LIBRARY);
-    window.resize(300, 200);
-    EXPECT_EQ(window.size(), QSize(1100, 620).boundedTo(window.screen()->availableSize()));
 }
 
 TEST(HostWindow, TellsWhyALibraryIsNoPanel)
