@@ -87,7 +87,8 @@ void Clip::add(const Picture& picture)
     take->writer->add(picture.frame, take->length, picture.sound);
 
     const auto now = Clock::now();
-    if (take->writer->hasFailed()) return stopNow(errors::cannotWrite);
+    // Closing the file tells why.
+    if (take->writer->hasFailed()) return stopNow(errors::none);
     if (now - spaceChecked < std::chrono::seconds(1)) return;
     spaceChecked = now;
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) stopNow(errors::diskFull);
@@ -110,10 +111,12 @@ void Clip::finish(Take& take, PlaybackNotifier& notifier)
 {
     const bool whole = take.writer->finish();
     const auto path = take.writer->path();
+    const auto error = whole ? errors::notPlaying : Keel::Error::GetLastError();
     if (!whole) KEEL_LOG(Warn, "A clip was not finished: " + path);
-    if (!take.writer->hasPictures() || QFile(QString::fromStdString(path)).size() == 0) {
+    const bool empty = !take.writer->hasPictures() || QFile(QString::fromStdString(path)).size() == 0;
+    if (!whole || empty) notifier.tellNow(event(take.about, ClipFailed, error));
+    if (empty) {
         QFile::remove(QString::fromStdString(path));
-        notifier.tellNow(event(take.about, ClipFailed, whole ? errors::notPlaying : errors::cannotWrite));
         return;
     }
     auto saved = event(take.about, ClipSaved);

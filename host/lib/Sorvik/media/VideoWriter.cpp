@@ -111,8 +111,12 @@ bool VideoWriter::finish()
         finishing = true;
         changed.notify_one();
     }
-    if (worker.joinable()) worker.join();
-    return !failed;
+    if (!worker.joinable()) return !failed;
+    worker.join();
+    // Also tells what couldn't be written before.
+    const int closed = avio_closep(&container->pb);
+    if (closed < 0) failed = true;
+    return !failed || refuseFile(closed);
 }
 
 void VideoWriter::work()
@@ -132,7 +136,7 @@ void VideoWriter::work()
     lock.unlock();
     if (!Sorvik::encode(*container, *stream, *encoder, nullptr) || (soundTrack && !soundTrack->finish()))
         failed = true;
-    if (av_write_trailer(container) < 0 || avio_closep(&container->pb) < 0) failed = true;
+    if (av_write_trailer(container) < 0) failed = true;
 }
 
 void VideoWriter::encode(const Frame& frame, std::int64_t time)

@@ -32,7 +32,8 @@ public:
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
     /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
     void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
-    /** Writes what is waiting and closes the file. False when something couldn't be written. */
+    /** Writes what is waiting and closes the file. False when something couldn't be written; Keel::Error
+     *  tells why. */
     bool finish();
     bool hasFailed() const { return failed; }
     /** Ask once the file is finished. */
