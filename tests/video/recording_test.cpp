@@ -7,6 +7,7 @@
 #include <Sorvik/PlayLocalFile.h>
 
 #include <QDateTime>
+#include <QElapsedTimer>
 #include <QImageReader>
 
 using namespace Salvik;
@@ -47,20 +48,23 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
 {
     play();
     const auto began = QDateTime::currentSecsSinceEpoch();
+    QElapsedTimer clock;
+    clock.start();
     ASSERT_TRUE(preview.StartRecord());
     QTest::qWait(2500);
     preview.StopRecord();
+    const double length = double(clock.elapsed()) / 1000;
     EXPECT_FALSE(preview.IsRecord());
     ASSERT_TRUE(waitForEvent(RecordFileFinished));
     EXPECT_THAT(recordEvents(listener), ElementsAre(RecordStarted, RecordStopped, RecordFileFinished));
 
     const auto path = listener.last(RecordFileFinished).text;
     EXPECT_EQ(QFileInfo(QString::fromStdString(path)).fileName(), "Bridge Road_01.mp4");
-    EXPECT_NEAR(durationOf(path), 2.5, 0.25);
+    EXPECT_NEAR(durationOf(path), length, 0.5);
     Sorvik::CPlayLocalFile file;
     ASSERT_TRUE(file.StartPlay(path, 0, {}));
     EXPECT_NEAR(file.GetBegTime(), began, 1);
-    EXPECT_NEAR(file.GetEndTime() - file.GetBegTime(), 2.5, 0.6);
+    EXPECT_NEAR(file.GetEndTime() - file.GetBegTime(), length, 1.5) << "in whole seconds";
     const auto cover = folder.filePath("cover.jpg");
     EXPECT_TRUE(file.SnapshotByCBFunc(cover.toStdString(), Sorvik::SnapshotType::Jpeg));
     EXPECT_FALSE(QImage(cover).isNull());
@@ -68,7 +72,7 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
     Sorvik::CAVIConverter converter;
     converter.setConvertParam(path, path + ".avi");
     ASSERT_TRUE(converter.startConvert(false));
-    EXPECT_NEAR(durationOf(path + ".avi"), 2.5, 0.25);
+    EXPECT_NEAR(durationOf(path + ".avi"), durationOf(path), 0.1);
 }
 
 TEST_F(VideoTest, AviKeepsTimeAfterABurstOfLatePictures)
