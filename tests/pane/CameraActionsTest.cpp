@@ -55,8 +55,15 @@ TEST_F(CameraActions, FiresAreShownUntilTheUserHidesThem)
     EXPECT_TRUE(waitFor([&] { return !burns(); }));
     site().camera(analyst)->change([](auto& settings) { settings.streamFault = {50, 7}; });
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
+    bool returned = false;
+    QObject::connect(pane, &LivePane::SignalUpdateLiveViewState, &window, [&](const auto& event) {
+        returned |= event.GetState() == VexaPlayWindow::CLiveViewEvent::FirstPicture;
+    });
     site().camera(analyst)->change([](auto& settings) { settings.streamFault = {}; });
-    ASSERT_TRUE(waitFor([&] { return tip().isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return returned; }));
+    // Once a later wish is seen, the picture is what the pane asked for when the stream came back.
+    entry(Type::ShieldedArea)->trigger();
+    ASSERT_TRUE(waitFor([&] { return shows(qRgb(150, 160, 170)); }));
     EXPECT_FALSE(burns()) << "the same stream goes on";
     pane->StopLiveView();
     start(analyst);
@@ -144,6 +151,7 @@ TEST_F(CameraActions, EachStreamIsChosenByItsEntry)
     // The automatic choice is switched on by its entry, and off again.
     items.last()->trigger();
     EXPECT_TRUE(stream().bAutoChangeStreamType);
+    EXPECT_TRUE(items.last()->isChecked());
     items.last()->trigger();
     EXPECT_FALSE(stream().bAutoChangeStreamType);
     EXPECT_EQ(stream().iStreamType, 0);

@@ -119,14 +119,24 @@ void LoadedPanel::raise(const char* cameraId, int category, int eventCode) const
 
 int LoadedPanel::listedAlarms() const
 {
-    QTest::qWait(60); // alarms that follow each other closely are listed together
+    // Alarms that follow each other closely are listed together. On a busy machine the wait may end before their time
+    // has been looked at.
+    QTest::qWait(60);
+    qApp->processEvents();
     return find<QTableView>("tableViewAlarm").model()->rowCount();
 }
 
-QStringList LoadedPanel::savedPictures() const
+QString LoadedPanel::topCard(const char* label) const
+{
+    for (const QWidget* card : panel->findChildren<QWidget*>("PelnarWid"))
+        if (card->isVisible() && card->y() == 0) return card->findChild<QLabel*>(label)->text();
+    return {};
+}
+
+QStringList LoadedPanel::savedPictures(const QString& in) const
 {
     QStringList names;
-    QDirIterator files(folder.filePath("pictures"), QDir::Files, QDirIterator::Subdirectories);
+    QDirIterator files(folder.filePath(in), QDir::Files, QDirIterator::Subdirectories);
     while (files.hasNext()) names << QFileInfo(files.next()).fileName();
     names.sort();
     return names;

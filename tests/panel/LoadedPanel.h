@@ -39,7 +39,9 @@ protected:
 
     void raise(const char* cameraId, int category = 2, int eventCode = 100405) const;
     int listedAlarms() const;
-    QStringList savedPictures() const;
+    /** What a label says in the first row of the card that is listed on top. */
+    QString topCard(const char* label) const;
+    QStringList savedPictures(const QString& in = "pictures") const;
 
     static QLibrary library;
     QTemporaryDir folder;

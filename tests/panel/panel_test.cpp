@@ -83,6 +83,31 @@ TEST_F(LoadedPanel, ListsAndSavesOnlyAlarmsOfTheShownCameras)
     EXPECT_TRUE(savedPictures()[0].startsWith(QString(bridge) + '_'));
 }
 
+TEST_F(LoadedPanel, ListsNothingMoreOfThePaneThatIsTakenAway)
+{
+    doubleClickCamera(bridge);
+    doubleClickCamera(market);
+    raise("cam-201");
+    EXPECT_EQ(listedAlarms(), 1);
+    click("btnOnePic");
+    raise("cam-201");
+    EXPECT_EQ(listedAlarms(), 1);
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 2);
+}
+
+TEST_F(LoadedPanel, ListsTheNewestOfABurstOnTop)
+{
+    doubleClickCamera(bridge);
+    protocol::IntelAlarmVehicleInfo vehicle;
+    vehicle.AlarmType = 2;
+    const QDateTime first({2024, 5, 17}, {12, 0});
+    for (int second = 0; second < 3; ++second)
+        site.raiseTrafficAlarm("cam-101", 100405, vehicle, first.addSecs(second).toSecsSinceEpoch());
+    EXPECT_EQ(listedAlarms(), 3);
+    EXPECT_EQ(topCard("labelSelectContent"), "12:00:02");
+}
+
 TEST_F(LoadedPanel, IgnoresAlarmsWithoutACamera)
 {
     ostrel::IntelAlarmEventInfo alarm;
@@ -350,6 +375,30 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     EXPECT_EQ(listedAlarms(), 1);
 }
 
+TEST_F(Settings, DecideAboutTheNextPicture)
+{
+    doubleClickCamera(bridge);
+    QDir().mkdir(folder.filePath("new"));
+    chooseFolder(folder.filePath("new"));
+    click("btnSave");
+    raise("cam-101");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures("new").size() == 1; }));
+    EXPECT_TRUE(savedPictures().isEmpty());
+
+    const auto switchSaving = [&] {
+        panel->onConfigBtnClicked();
+        click("checkBoxSavePic");
+        click("btnSave");
+    };
+    switchSaving();
+    raise("cam-101");
+    switchSaving();
+    // Pictures are saved in turn: with this one there, the one before it would be there, too.
+    raise("cam-101");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures("new").size() >= 2; }));
+    EXPECT_EQ(savedPictures("new").size(), 2);
+}
+
 TEST_F(Settings, AreSavedWithTheEnterKey)
 {
     chooseType(3);
@@ -385,17 +434,11 @@ TEST_F(Settings, ChangeTheCardsOfLaterAlarmsOnly)
     EXPECT_EQ(listedAlarms(), 8);
     for (const char* box : {"ckTimeTFS", "ckEvtTypeTFS"}) click(box);
     click("btnSave");
-    const auto firstRow = [&] {
-        for (const QWidget* card : panel->findChildren<QWidget*>("PelnarWid"))
-            if (card->isVisible() && card->y() == 0)
-                return card->findChild<QLabel*>("labelSelectTitle")->text();
-        return QString();
-    };
     raise("cam-101");
     EXPECT_EQ(listedAlarms(), 9);
-    EXPECT_EQ(firstRow(), "LicensePlate");
+    EXPECT_EQ(topCard("labelSelectTitle"), "LicensePlate");
     find<QTableView>("tableViewAlarm").scrollToBottom();
-    EXPECT_EQ(firstRow(), "AlarmTime");
+    EXPECT_EQ(topCard("labelSelectTitle"), "AlarmTime");
 }
 
 TEST_F(Settings, StayOnTheScreenWhenTheyGrow)

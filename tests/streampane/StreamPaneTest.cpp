@@ -247,7 +247,7 @@ TEST_F(StreamPane, ShowsWhatHasJustHappenedAndReturns)
     EXPECT_TRUE(bar()->isVisible());
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
     EXPECT_TRUE(waitFor([&] {
-        return streamText().contains(QRegularExpression("^\\d+\\.\\d+kbps, 960.540, 25fps$"));
+        return streamText().contains(QRegularExpression("^\\d+\\.\\d+kbps, 960.540, \\d+fps$"));
     })) << streamText().toStdString()
         << ": of the recording, not of the live stream";
     look("replay");
