@@ -108,7 +108,7 @@ protected:
     }
     bool play(const std::string& id = "cam-101")
     {
-        return controller->StartPreview(id, CLiveViewController::automaticStream) &&
+        return controller->StartPreview(id, vexacore::Stream::ChosenByPreview) &&
                waitFor(Event::FirstPicture, id);
     }
     /** The types of the operations that the user's log holds. */

@@ -33,7 +33,8 @@ public:
 class CBasePreview
 {
 public:
-    /** 0 main stream, 1 sub-stream, 2 third stream, 10 to 12 their cloud twins, 100 the one kept with the camera. */
+    /** 0 main stream, 1 sub-stream, 2 third stream, 10 to 12 their cloud twins, vexacore::Stream::ChosenByPreview the
+     *  one kept with the camera. */
     using StreamType = int;
     /** Draws on each frame before it is shown, in the window's pixels and on the preview's drawing thread. */
     using DrawFun = void (*)(int port, QPainter* painter, void* user);

@@ -29,7 +29,7 @@ enum StreamType : std::int32_t
     Main = 0,
     Sub = 1,
     Third = 2,
-    ChosenByPreview = 100
+    ChosenByPreview = 100 ///< the one that is kept with the camera
 };
 } // namespace Stream
 

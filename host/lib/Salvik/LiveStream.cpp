@@ -6,6 +6,7 @@
 #include "SourceOpener.h"
 
 #include <Keel/Log.h>
+#include <Vexacore/Records.h>
 
 #include <cmath>
 
@@ -102,7 +103,7 @@ void LiveStream::connectAndPlay()
     SourceOpener opener;
     while (!cancelled) {
         auto feed = world::feedOf(target.elementId);
-        if (feed && streamType != 100) feed->streamType = streamType;
+        if (feed && streamType != vexacore::Stream::ChosenByPreview) feed->streamType = streamType;
         if (feed) realType = feed->streamType;
         auto problem = obstacle(feed);
         if (!problem) {

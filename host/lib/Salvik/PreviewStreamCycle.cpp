@@ -1,4 +1,5 @@
 #include <Salvik/PreviewStreamCycle.h>
+#include <Vexacore/Records.h>
 
 #include <algorithm>
 
@@ -18,7 +19,9 @@ bool CPreviewStreamCycle::SetParams(const std::vector<WId>& newWindows,
     for (std::size_t i = 0; i < cameras.size(); ++i) {
         if (!cameras[i]) continue;
         queue.push_back(cameras[i]);
-        streamTypes.push_back(i < newTypes.size() ? newTypes[i] : newTypes.empty() ? 100 : newTypes.back());
+        streamTypes.push_back(i < newTypes.size() ? newTypes[i]
+                              : newTypes.empty()  ? vexacore::Stream::ChosenByPreview
+                                                  : newTypes.back());
     }
     return !queue.empty();
 }
@@ -74,7 +77,7 @@ bool CPreviewStreamCycle::show(std::size_t slot, vexacore::ICamera* camera,
 
 CBasePreview::StreamType CPreviewStreamCycle::streamTypeAt(std::size_t position) const
 {
-    if (streamTypes.empty()) return 100;
+    if (streamTypes.empty()) return vexacore::Stream::ChosenByPreview;
     return streamTypes[std::min(position, streamTypes.size() - 1)];
 }
 

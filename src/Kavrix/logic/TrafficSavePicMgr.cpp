@@ -16,8 +16,6 @@ namespace Kavrix
 namespace
 {
 
-constexpr std::uint64_t neededSpace = 2ull << 30;
-
 QString freePath(const QString& stem)
 {
     QString path = stem + pictureExtension;
@@ -85,6 +83,13 @@ QString TrafficSavePicMgr::GetSavePath() const
     return savePath;
 }
 
+bool TrafficSavePicMgr::HasSpace(const QString& folder)
+{
+    std::uint64_t total = 0, free = 0;
+    return Keel::DiskDriveUtil::GetLocalDriveSpace(folder.toStdString(), total, free) != 0 ||
+           free >= std::uint64_t{neededGigabytes} << 30;
+}
+
 TrafficSavePicTask::TrafficSavePicTask(const TrafficSavePicMgr& manager, const TrafficSavePicInfo& info)
     : manager(manager), info(info)
 {
@@ -102,7 +107,11 @@ void TrafficSavePicTask::run()
     if (!info.picture || info.picture->bytes.empty() || info.fileName.isEmpty()) return;
     info.picture->saving = true;
     savePath = manager.GetSavePath();
-    if (savePath.isEmpty() || !hasSpace(savePath)) return;
+    if (savePath.isEmpty()) return;
+    if (!TrafficSavePicMgr::HasSpace(savePath)) {
+        emit signalSpaceNotEnough();
+        return;
+    }
 
     const QString stem = pictureStem(savePath, info.dirName, info.fileName);
     const QString folder = QFileInfo(stem).path();
@@ -110,17 +119,6 @@ void TrafficSavePicTask::run()
         write(freePath(stem));
     else
         fail(QStringLiteral("can't create the folder"), folder);
-}
-
-bool TrafficSavePicTask::hasSpace(const QString& savePath)
-{
-    std::uint64_t total = 0, free = 0;
-    // A drive that can't be measured is tried: writing reports its own failure.
-    if (Keel::DiskDriveUtil::GetLocalDriveSpace(savePath.toStdString(), total, free) != 0 ||
-        free >= neededSpace)
-        return true;
-    emit signalSpaceNotEnough();
-    return false;
 }
 
 void TrafficSavePicTask::write(const QString& path)

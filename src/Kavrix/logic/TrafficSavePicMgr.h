@@ -55,6 +55,11 @@ public:
     void SetEnabled(bool on) { enabled = on; }
     bool IsEnabled() const { return enabled; }
 
+    /** What must be free on the drive of the pictures. */
+    static constexpr int neededGigabytes = 2;
+    /** A drive that can't be measured is tried: writing reports its own failure. */
+    static bool HasSpace(const QString& folder);
+
 signals:
     void signalSpaceNotEnough();
     /** Pictures can't be written to the save folder. Comes once, not with every picture, until one is saved again. */
@@ -89,7 +94,6 @@ signals:
 
 private:
     void fail(const QString& what, const QString& path);
-    bool hasSpace(const QString& savePath);
     void write(const QString& path);
 
     const TrafficSavePicMgr& manager;

@@ -1,5 +1,6 @@
 #include "LiveViewMenuTables.h"
 
+#include "ReplayLengths.h"
 #include "StreamTypes.h"
 
 #include <vector>
@@ -73,9 +74,6 @@ constexpr MenuEntry captureItems[] = {
     {int(Type::SendCapture), {"SendCaptureFileEmail"}},
     {int(Type::CustomCapture), {"CustomCapture"}},
 };
-constexpr MenuEntry playbackItems[] = {
-    {30, {"%1s"}, 0, "30"}, {60, {"%1m"}, 0, "1"}, {180, {"%1m"}, 0, "3"}, {300, {"%1m"}, 0, "5"}, {480, {"%1m"}, 0, "8"}, {600, {"%1m"}, 0, "10"},
-};
 constexpr MenuEntry fireItems[] = {
     {int(Fire::FireRegion), {"ShowFireRegion"}},
     {int(Fire::HottestRegion), {"LocateMaxTemperatureRegion"}},
@@ -110,7 +108,7 @@ constexpr MenuEntry doorItems[] = {
 
 const SubMenu subMenuTable[] = {
     {Type::CaptureModes, SubMenu::Actions, &Menu::OnActionTriggered, captureItems},
-    {Type::InstantPlayback, SubMenu::Values, &Menu::OnPlaybackTriggered, playbackItems},
+    {Type::InstantPlayback, SubMenu::Values, &Menu::OnPlaybackTriggered, replayLengths},
     {Type::FireSource, SubMenu::Checks, &Menu::OnCheckActionTriggered, fireItems},
     {Type::StreamType, SubMenu::OneOf, &Menu::onStreamTypeActionTriggered, streamItems},
     {Type::BallLinkage, SubMenu::OneOf, &Menu::onBallLinkActionTriggered, ballLinkItems},

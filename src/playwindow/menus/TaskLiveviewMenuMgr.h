@@ -15,7 +15,7 @@ public:
         Recording = 2,
         Sound = 3,
         InstantPlayback = 4,
-        // How far instant playback goes back.
+        // How far instant playback goes back, in the order of replayLengths.
         Seconds30 = 6,
         Minute1,
         Minutes3,

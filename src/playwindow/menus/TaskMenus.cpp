@@ -1,3 +1,4 @@
+#include "ReplayLengths.h"
 #include "TaskLiveviewMenuMgr.h"
 #include "TaskPlaybackMenuMgr.h"
 
@@ -47,17 +48,6 @@ constexpr MenuSwitch playbackRows[] = {
     {Playback::SwitchToLiveView, toLiveView, toLiveView},
 };
 
-struct PlaybackLength
-{
-    MenuEntry entry;
-    int seconds;
-};
-constexpr PlaybackLength playbackLengths[] = {
-    {{Live::Seconds30, {"%1s"}, 0, "30"}, 30}, {{Live::Minute1, {"%1m"}, 0, "1"}, 60},
-    {{Live::Minutes3, {"%1m"}, 0, "3"}, 180},  {{Live::Minutes5, {"%1m"}, 0, "5"}, 300},
-    {{Live::Minutes8, {"%1m"}, 0, "8"}, 480},  {{Live::Minutes10, {"%1m"}, 0, "10"}, 600},
-};
-
 std::span<const MenuSwitch> liveRowsWith(bool instantPlayback)
 {
     return std::span(liveRows).first(std::size(liveRows) - !instantPlayback);
@@ -74,9 +64,11 @@ TaskLiveviewMenuMgr::TaskLiveviewMenuMgr(QWidget* parent, bool withInstantPlayba
 void TaskLiveviewMenuMgr::makePlaybackMenu()
 {
     auto* lengths = new VexaGUIToolkit::CMenu(menu);
-    for (const PlaybackLength& length : playbackLengths) {
-        QAction* action = entries.add(length.entry);
-        connect(action, &QAction::triggered, this, [this, &length] { chosen(length.entry.number); });
+    int number = Seconds30;
+    for (MenuEntry length : replayLengths) {
+        length.number = number++;
+        QAction* action = entries.add(length);
+        connect(action, &QAction::triggered, this, [this, entry = length.number] { chosen(entry); });
         lengths->addAction(action);
     }
     GetAction(InstantPlayback)->setMenu(lengths);
@@ -84,9 +76,7 @@ void TaskLiveviewMenuMgr::makePlaybackMenu()
 
 int TaskLiveviewMenuMgr::playbackSeconds(TaskMenu entry)
 {
-    for (const PlaybackLength& length : playbackLengths)
-        if (length.entry.number == entry) return length.seconds;
-    return 0;
+    return entry < Seconds30 ? 0 : replayLengths[entry - Seconds30].number;
 }
 
 TaskPlaybackMenuMgr::TaskPlaybackMenuMgr(QWidget* parent)

@@ -6,7 +6,6 @@
 
 #include <Halvine/InformationMgr.h>
 #include <Keel/Log.h>
-#include <Keel/Util.h>
 #include <VexaGUIToolkit/Dialog.h>
 
 #include <QDir>
@@ -22,7 +21,6 @@ namespace Kavrix
 namespace
 {
 
-constexpr int neededGigabytes = 2;
 constexpr int maxPathLength = 180;
 constexpr int nominalScreenHeight = 1080;
 
@@ -205,11 +203,8 @@ void TrafficSetupWnd::onBtnOpenFile()
 QString TrafficSetupWnd::problemWith(const QString& folder) const
 {
     if (folder.size() > maxPathLength) return tr("TheFilePathIsTooLong");
-    std::uint64_t total = 0, free = 0;
-    // A drive that can't be measured is tried.
-    if (Keel::DiskDriveUtil::GetLocalDriveSpace(folder.toStdString(), total, free) == 0 &&
-        free < std::uint64_t{neededGigabytes} << 30)
-        return tr("StorageSpaceShouldBeGreaterThan%1G").arg(neededGigabytes);
+    if (!TrafficSavePicMgr::HasSpace(folder))
+        return tr("StorageSpaceShouldBeGreaterThan%1G").arg(TrafficSavePicMgr::neededGigabytes);
     // Exclusive and gone again by itself, so that no file of the user's is touched.
     QTemporaryFile probe(folder + "/1.txt");
     return probe.open() ? QString() : tr("NoAccessToThisFolder");

@@ -2,45 +2,64 @@
 
 #include "CameraDevice.h"
 #include "LiveViewControllerPlugin.h"
+#include "StreamKeyCheck.h"
+#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
+#include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
+#include "playwindow/controller/Thermometry/ThermometricData.h"
+#include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/logical/PublicSignalManager.h"
+#include "playwindow/logical/ZeroChannel.h"
+
+#include <Halvine/PermissionManager.h>
+#include <JqNetSDK/JqNetSDK.h>
+#include <Salvik/VideoSurface.h>
 
 #include <QtConcurrent>
-#include <Salvik/VideoSurface.h>
 
 #include <algorithm>
 
 using VexaPlayWindow::CPublicSignalManager;
 using VexaPlayWindow::Operation;
 using VexaPlayWindow::ShownElement;
+namespace CameraDevice = VexaPlayWindow::CameraDevice;
 
 namespace
 {
 
 constexpr Keel::Error::ErrorCode noSuchCamera{2, 202};
 
-/** The device can't send the stream that was asked for, but may send another one. */
-bool asksForOtherStream(const VexaPlayWindow::CLiveViewEvent& event)
+struct ZeroChannelState
 {
-    const Keel::Error::ErrorCode error{event.GetErrorModule(), event.GetErrorCode()};
-    return error == Keel::Error::ErrorCode{50, 23} || error == Keel::Error::ErrorCode{72, 0x100103};
+    bool zoomed = false;
+    bool clear = false;
+};
+
+bool isZeroChannel(const vexacore::ICamera* camera)
+{
+    return camera && !camera->GetElementID().empty() &&
+           camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero;
+}
+
+VexaPlayWindow::CZeroChannelImpl zeroChannel(const vexacore::ICamera& camera)
+{
+    return {camera.GetLoginHandle(0), camera.GetChannelNo()};
+}
+
+ZeroChannelState readZeroChannel(const vexacore::ICamera* camera)
+{
+    ZeroChannelState state;
+    float x = 0;
+    float y = 0;
+    if (isZeroChannel(camera)) zeroChannel(*camera).GetZeroState(x, y, state.zoomed, state.clear);
+    return state;
+}
+
+void takeThermometry(int, const char* data, int length, void* user)
+{
+    if (data && user && length > 0) static_cast<CThermometricData*>(user)->UpdateData(data, length);
 }
 
 } // namespace
-
-CLiveViewController::Parts::Parts(CLiveViewController& owner, QObject* window, QWidget* videoSurface,
-                                  CLiveViewMenuMgr* menuManager, CLiveViewControllerPlugin* plugin)
-    : owner(owner),
-      window(qobject_cast<QWidget*>(window)),
-      videoSurface(videoSurface),
-      plugin(plugin),
-      media(preview, this->window, "CLiveViewController"),
-      menu(menuManager)
-{
-    preview.RegisterObserver(this);
-    menu.idle();
-}
-
-CLiveViewController::Parts::~Parts() { preview.AsyncUnregisterObserver(this); }
 
 CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
                                          CLiveViewMenuMgr* menuManager, CLiveViewControllerPlugin* plugin)
@@ -96,8 +115,7 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
         return false;
     }
     if (camera->GetAbility().bManualThermometry)
-        parts->background.addFuture(
-            QtConcurrent::run(VexaPlayWindow::CameraDevice::RefreshThermometry(*camera)));
+        parts->background.addFuture(QtConcurrent::run(CameraDevice::RefreshThermometry(*camera)));
     element.log(Operation::LiveViewStarted);
     showCamera();
     return true;
@@ -129,16 +147,6 @@ void CLiveViewController::StopPreview()
     if (camera) ShownElement(*camera).log(Operation::LiveViewStopped);
     parts->device = {};
     parts->channel = {};
-}
-
-void CLiveViewController::Parts::UpdatePreviewState(const Param& param)
-{
-    media.notice(param);
-    const auto verdict = faults.check(param.eventType, {param.errorModule, param.errorCode});
-    if (!verdict.pass) return;
-    CLiveViewEvent event(param);
-    event.afterException = verdict.afterFault;
-    emit owner.SignalUpdateLiveViewState(event);
 }
 
 void CLiveViewController::OnUpdateLiveViewState(const CLiveViewEvent& event)
@@ -205,90 +213,306 @@ void CLiveViewController::SetRecordFinishFileState(const CLiveViewEvent& event)
                         event.GetFilePath());
 }
 
-vexacore::ICamera* CLiveViewController::Parts::findCamera(const std::string& id) const
+Salvik::CPreviewICamera* CLiveViewController::Preview() const { return &parts->preview; }
+
+VexaPlayWindow::CPreviewCycleWrapper* CLiveViewController::CycleWrapper() const { return &parts->cycle; }
+
+vexacore::ICamera* CLiveViewController::GetPreviewCamera() const
 {
-    return plugin ? dynamic_cast<vexacore::ICamera*>(plugin->FindElement(id)) : nullptr;
+    return parts->preview.IsPreview() ? parts->preview.GetPreviewCamera() : nullptr;
 }
 
-bool CLiveViewController::Parts::isShown(const std::string& cameraId) const
+bool CLiveViewController::GetCameraData(vexacore::CameraChannelData& channelData,
+                                        vexacore::CameraDeviceData& deviceData) const
 {
-    const vexacore::ICamera* camera = preview.IsPreview() ? preview.GetPreviewCamera() : nullptr;
-    return camera && camera->GetElementID() == cameraId;
+    if (!GetPreviewCamera()) return false;
+    channelData = parts->channel;
+    deviceData = parts->device;
+    return true;
 }
 
-void CLiveViewController::Parts::loadCameraData(const vexacore::ICamera& camera)
+bool CLiveViewController::IsReconnecting() const { return parts->reconnecting; }
+
+bool CLiveViewController::IsEagleDevice() const { return parts->eagle; }
+
+// Pictures, recordings and sound
+
+bool CLiveViewController::Capture() { return Capture(GetPreviewCamera()); }
+
+bool CLiveViewController::Capture(vexacore::ICamera* camera)
 {
-    device = {};
-    channel = {};
-    if (!preview.getCameraDeviceData(channel, device)) {
-        device = camera.GetDeviceData();
-        channel = camera.GetChannelData();
+    return camera && parts->media.capture(ShownElement(*camera));
+}
+
+bool CLiveViewController::CustomCapture()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.captureWithName(ShownElement(*camera));
+}
+
+bool CLiveViewController::PrintCapture()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.printCapture(ShownElement(*camera));
+}
+
+void CLiveViewController::EmailCapture()
+{
+    if (const vexacore::ICamera* camera = GetPreviewCamera()) parts->media.mailCapture(ShownElement(*camera));
+}
+
+bool CLiveViewController::OpenSound()
+{
+    using Permissions = Halvine::CPermissionManager;
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    if (!camera) return false;
+    if (parts->preview.IsOpenSound()) return true;
+    return Permissions::verityResPermission(Permissions::Camera, Permissions::Sound, camera->GetElementID(),
+                                            parts->window) &&
+           parts->media.openSound(ShownElement(*camera));
+}
+
+bool CLiveViewController::StartRecord()
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && parts->media.startRecord(ShownElement(*camera));
+}
+
+void CLiveViewController::StopRecording()
+{
+    if (IsRecord()) parts->preview.StopRecord();
+}
+
+bool CLiveViewController::ToggleRecording()
+{
+    if (!IsRecord()) return StartRecord();
+    StopRecording();
+    return true;
+}
+
+bool CLiveViewController::IsRecord() const { return parts->preview.IsRecord(); }
+
+int CLiveViewController::GetRecordType() const
+{
+    constexpr int recordedHere = 6;
+    return IsRecord() ? recordedHere : -1;
+}
+
+// The device behind the camera
+
+void CLiveViewController::DetectorSilence()
+{
+    if (const vexacore::ICamera* camera = GetPreviewCamera())
+        parts->background.addFuture(QtConcurrent::run(CameraDevice::SilenceAlarm(*camera)));
+}
+
+bool CLiveViewController::AudioDetection(bool on, unsigned channel)
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    if (!camera) return false;
+    CAlarmAudioDection* detection = CAlarmAudioDection::Instance();
+    return on ? detection->StopAudioDection(camera, channel)
+              : detection->StartAudioDection(camera, parts->window, channel, true);
+}
+
+bool CLiveViewController::IsAudioDetection() const
+{
+    return CAlarmAudioDection::Instance()->IsAudioDetection(GetPreviewCamera());
+}
+
+bool CLiveViewController::StartManualThermometry(CLiveManualThermometryData* data)
+{
+    vexacore::ICamera* camera = GetPreviewCamera();
+    if (!data || !camera) return false;
+    data->StartCallBack(camera);
+    return true;
+}
+
+bool CLiveViewController::StopManualThermometry(CLiveManualThermometryData* data)
+{
+    if (!data) return false;
+    const bool stopped = data->StopCallBack();
+    data->ClearResults();
+    return stopped;
+}
+
+bool CLiveViewController::IsSupportManualThermometry() const
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && camera->GetAbility().bManualThermometry;
+}
+
+bool CLiveViewController::IsSupportAlarmCancel() const
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    return camera && camera->GetAbility().bAlarmCancel;
+}
+
+bool CLiveViewController::IsStreamKeyRejected(vexacore::ICamera* camera)
+{
+    return camera &&
+           VexaPlayWindow::CheckStreamKey(camera->GetLoginHandle(0), camera->GetDeviceData().strStreamKey) ==
+               VexaPlayWindow::StreamKeyVerdict::Rejected;
+}
+
+bool CLiveViewController::IsZeroChannelZoomIn() const { return readZeroChannel(GetPreviewCamera()).zoomed; }
+
+bool CLiveViewController::IsZeroChannelStatusClear() const
+{
+    return readZeroChannel(GetPreviewCamera()).clear;
+}
+
+bool CLiveViewController::ScaleZeroChannel(float x, float y, bool zoom)
+{
+    const vexacore::ICamera* camera = GetPreviewCamera();
+    if (!isZeroChannel(camera)) return false;
+    int module = 0;
+    int code = 0;
+    if (zeroChannel(*camera).SetZeroState(x, y, zoom, module, code)) return true;
+    parts->media.messages.error(ShownElement(*camera).displayName(), "ScalingFailed", {module, code});
+    return false;
+}
+
+// Several cameras in turn
+
+bool CLiveViewController::StartCycle(const std::vector<std::string>& cameraIds,
+                                     const std::vector<int>& streamTypes, unsigned interval)
+{
+    if (!parts->plugin || !parts->videoSurface || interval == 0 || cameraIds.size() != streamTypes.size())
+        return false;
+    StopPreview();
+    std::vector<vexacore::ICamera*> cameras;
+    for (const std::string& id : cameraIds) cameras.push_back(parts->findCamera(id));
+    if (!parts->cycle.start(Salvik::VideoSurface::handleOf(parts->videoSurface), cameras, streamTypes,
+                            interval))
+        return false;
+    emit SignalUpdateCycleState(CycleStarted);
+    return true;
+}
+
+void CLiveViewController::StopCycle()
+{
+    if (!parts->cycle.IsCycle()) return;
+    leaveCamera();
+    parts->cycle.stop();
+    emit SignalUpdateCycleState(CycleStopped);
+}
+
+bool CLiveViewController::PauseCycle()
+{
+    if (!parts->cycle.togglePause()) return false;
+    emit SignalUpdateCycleState(parts->cycle.IsPause() ? CyclePaused : CycleStarted);
+    return true;
+}
+
+void CLiveViewController::InsertCycleCamera(const std::string& cameraId, unsigned position)
+{
+    vexacore::ICamera* camera = parts->findCamera(cameraId);
+    if (parts->cycle.IsCycle() && camera) parts->cycle.InsertCamera(camera, position);
+}
+
+void CLiveViewController::PreviewCycleCamera(const std::string& cameraId, int streamType)
+{
+    vexacore::ICamera* camera = parts->findCamera(cameraId);
+    if (parts->cycle.IsCycle() && camera && parts->videoSurface)
+        parts->cycle.TemporaryPreview(camera, Salvik::VideoSurface::handleOf(parts->videoSurface),
+                                      streamType);
+}
+
+void CLiveViewController::RestartCycleCamera(const std::string& cameraId)
+{
+    leaveCamera();
+    parts->preview.StopPreview();
+    PreviewCycleCamera(cameraId, vexacore::Stream::ChosenByPreview);
+}
+
+vexacore::ICamera* CLiveViewController::GetCurrentCycleCamera() const { return parts->cycle.current(); }
+
+void CLiveViewController::RemoveCamera(const std::string& cameraId)
+{
+    if (cameraId.empty()) return;
+    if (parts->isShown(cameraId)) {
+        leaveCamera();
+        parts->preview.StopPreview();
+        parts->preview.SetParam(nullptr);
     }
-    eagle = device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera.GetAbility().bEagleEye;
-    preview.SetDeviceIsEagle(eagle);
+    if (parts->cycle.IsCycle() && !parts->cycle.remove(cameraId)) StopCycle();
 }
 
-int CLiveViewController::Parts::streamFor(int wanted) const
+// How the picture is shown
+
+bool CLiveViewController::SetDisplayRegion(float left, float top, float right, float bottom)
 {
-    if (channel.iChannelType == vexacore::CameraChannelData::Zero) wanted = 0;
-    if (device.iAccessType != vexacore::CameraDeviceData::ConsumerCloud) return wanted;
-    switch (wanted) {
-    case 0:
-        return 12;
-    case 1:
-        return 10;
-    case 2:
-        return 11;
-    default:
-        return wanted;
-    }
+    return parts->preview.SetDisplayRegion(left, top, right, bottom);
 }
 
-void CLiveViewController::Parts::reportFault(const CLiveViewEvent& event, const vexacore::ICamera& camera)
+bool CLiveViewController::SetRegion(const QVector<Sorvik::Sharp>& shapes)
 {
-    preview.CloseShowRegion();
-    if (menu.manager()) menu.manager()->SetTemperatureInfoState(false);
-    emit owner.SignalCloseShow();
-    media.showInterrupted(ShownElement(camera), event);
+    return parts->preview.SetRegion({shapes.begin(), shapes.end()}, 0);
 }
 
-void CLiveViewController::Parts::restartAfter(const CLiveViewEvent& event, vexacore::ICamera& camera)
+void CLiveViewController::OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp) { SetRegion(vsSharp); }
+
+void CLiveViewController::ClearAllBuffer() { parts->preview.ClearAllBuffer(); }
+
+void CLiveViewController::RefreshPlay() { parts->preview.RefreshPlay(); }
+
+bool CLiveViewController::RegisterDrawFun(DrawFun function, void* user)
 {
-    // In a cycle the next camera comes anyway, and a restart would end the cycle.
-    if (!asksForOtherStream(event) || cycle.IsCycle()) return;
-    const std::string id = camera.GetElementID();
-    const vexacore::StreamSetting setting = camera.GetStreamSetting();
-    const bool hasFallback = setting.iFallbackStreamType != -1;
-    const int next = hasFallback ? setting.iFallbackStreamType : 0;
-    // Already tried: the preview library goes on connecting, a restart would only repeat the failure at once.
-    // Cloud cameras number a stream in their own way only when it was asked for by its number.
-    const int failed = preview.GetLastStreamTypeOfRealStream();
-    if (failed == next || failed == streamFor(next)) return;
-    camera.SaveStreamType(next);
-    if (hasFallback && setting.bAutoChangeStreamType)
-        owner.StartPreview(id, automaticStream);
-    else if (next >= 0 && next <= 10)
-        owner.StartPreview(id, next);
+    return GetPreviewCamera() && parts->preview.RegisterDrawFun(function, user);
 }
 
-void CLiveViewController::Parts::reconnected(const CLiveViewEvent& event, vexacore::ICamera* camera)
+bool CLiveViewController::RegisterThermometricDataFun(CThermometricData* data)
 {
-    reconnecting = false;
-    if (!camera) return;
-    if (event.afterException) media.showReconnected(ShownElement(*camera));
-    camera->SetReconnectStreamType(camera->GetStreamSetting().iStreamType);
+    return parts->preview.RegisterThermometricDataFun(parts->preview.GetPlayPort(), takeThermometry, data);
 }
 
-void CLiveViewController::Parts::offerMenu(vexacore::ICamera* camera)
+void CLiveViewController::UnregisterThermometricDataFun()
 {
-    if (!menu.manager()) return;
-    const bool sound = preview.IsOpenSound();
-    const bool recording = preview.IsPreview() && preview.IsRecord();
-    if (!camera) {
-        menu.running({}, sound, recording);
-        return;
-    }
-    loadCameraData(*camera);
-    const vexacore::StreamSetting stream = camera->GetStreamSetting();
-    menu.running(VexaPlayWindow::MenuCamera{channel, device, stream, camera->GetAbility()}, sound, recording);
+    parts->preview.RegisterThermometricDataFun(parts->preview.GetPlayPort(), nullptr, nullptr);
+}
+
+bool CLiveViewController::SetEnableShowShieldedArea(bool show, int kind)
+{
+    return parts->preview.SetEnableShowShieldedArea(show, kind);
+}
+
+bool CLiveViewController::SetEnableShowWasteGasInfo(bool show, int kind)
+{
+    return parts->preview.SetEnableShowWasteGasInfo(show, kind);
+}
+
+bool CLiveViewController::SetFirePointInfo(int kind, bool show)
+{
+    return parts->preview.SetFirePointInfo(kind, show);
+}
+
+bool CLiveViewController::OpenSmartRule(bool open) { return parts->preview.OpenSmartRule(open); }
+
+bool CLiveViewController::GetTemperatureData(Sorvik::TemperatureData& data, int width, int height, float x,
+                                             float y)
+{
+    return parts->preview.GetTemperatureData(data, width, height, x, y);
+}
+
+void CLiveViewController::SetStreamType(int type, bool flag)
+{
+    if (parts->cycle.IsCycle())
+        parts->cycle.SetStreamTypes({type});
+    else
+        parts->preview.SetStreamType(type, flag);
+}
+
+std::string CLiveViewController::GetRuvexSession() const { return parts->preview.GetRuvexSession(); }
+
+std::string CLiveViewController::GetRuvexStreamGUID() const { return parts->preview.GetRuvexStreamGUID(); }
+
+int CLiveViewController::GetLastStreamTypeOfRealStream() const
+{
+    return parts->preview.GetLastStreamTypeOfRealStream();
+}
+
+vexacore::IToolbarConfig* CLiveViewController::GetToolbarConfig() const
+{
+    return VexaPlayWindow::CPlayWindowContext::Instance().GetToolbarConfig();
 }

@@ -54,9 +54,6 @@ public:
     };
     Q_ENUM(CycleState)
 
-    /** Leaves the choice of the stream to the preview library. */
-    static constexpr int automaticStream = 100;
-
     /** The pane becomes the parent. Menu manager and plug-in may be null; without a plug-in nothing starts.
      */
     CLiveViewController(QObject* window, QWidget* videoSurface, CLiveViewMenuMgr* menuManager,

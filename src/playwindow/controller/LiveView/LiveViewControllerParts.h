@@ -1,8 +1,8 @@
 #pragma once
 
+#include "CameraCycle.h"
 #include "LiveViewController.h"
 #include "LiveViewMenuState.h"
-#include "PreviewCycleWrapper.h"
 #include "PreviewMedia.h"
 #include "StreamFaultFilter.h"
 
@@ -36,7 +36,7 @@ struct CLiveViewController::Parts : Salvik::CPreviewObserver
     CLiveViewControllerPlugin* plugin;
 
     Salvik::CPreviewICamera preview;
-    VexaPlayWindow::CPreviewCycleWrapper cycle;
+    VexaPlayWindow::CameraCycle cycle{preview};
     VexaPlayWindow::PreviewMedia media;
     VexaPlayWindow::LiveViewMenuState menu;
     VexaPlayWindow::StreamFaultFilter faults;

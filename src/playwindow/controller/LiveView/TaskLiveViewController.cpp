@@ -15,7 +15,6 @@ namespace
 
 constexpr int dataModule = 2;
 constexpr int noSuchTask = 427;
-constexpr int automaticStream = 100;
 
 } // namespace
 
@@ -97,7 +96,7 @@ bool TaskLiveViewController::Parts::start(vexacore::ITask* task, vexacore::IAnal
         preview.SetParamWithAnalyzeChannel(task, channel);
     else
         preview.SetParam(task);
-    if (!preview.StartPreview(surface, automaticStream, 0, false)) {
+    if (!preview.StartPreview(surface, vexacore::Stream::ChosenByPreview, 0, false)) {
         media.messages.error(element.displayName(), "LiveViewFailed");
         return false;
     }

@@ -225,14 +225,16 @@ bool PTZDispatch::toggle(int code, bool on, SharedState state, const std::string
 {
     if (!control.Control(code, on, speed, way)) return false;
     switch (state) {
-    case AutoPanState:
+    case SharedState::AutoPan:
         control.SetAutoPanState(!on);
         break;
-    case LightState:
+    case SharedState::Light:
         control.SetLightState(!on);
         break;
-    case WiperState:
+    case SharedState::Wiper:
         control.SetWiperState(!on);
+        break;
+    default:
         break;
     }
     emit SharedStateChanged(state);
@@ -241,12 +243,12 @@ bool PTZDispatch::toggle(int code, bool on, SharedState state, const std::string
 
 bool PTZDispatch::ToggleLight(const std::string& way)
 {
-    return toggle(SwitchLight, control.IsLightOn(), LightState, way);
+    return toggle(SwitchLight, control.IsLightOn(), SharedState::Light, way);
 }
 
 bool PTZDispatch::ToggleWiper(const std::string& way)
 {
-    return toggle(SwitchWiper, control.IsWiperOn(), WiperState, way);
+    return toggle(SwitchWiper, control.IsWiperOn(), SharedState::Wiper, way);
 }
 
 bool PTZDispatch::ToggleAutoPan(const std::string& way)
@@ -255,11 +257,11 @@ bool PTZDispatch::ToggleAutoPan(const std::string& way)
     if (eagleRouting) {
         control.SetAutoPanState(!on);
         emit SignalEagleAutoScanClicked(on ? 0 : speed);
-        emit SharedStateChanged(AutoPanState);
+        emit SharedStateChanged(SharedState::AutoPan);
         return true;
     }
     if (!on) StopRunningActions(Pattern | Patrol);
-    return toggle(PTZCode::AutoPan, on, AutoPanState, way);
+    return toggle(PTZCode::AutoPan, on, SharedState::AutoPan, way);
 }
 
 void PTZDispatch::OnAutoTurn()
@@ -289,7 +291,7 @@ bool PTZDispatch::StartPatrol(int number)
     const bool started = control.Cruise(PTZCode::RunPatrol, static_cast<unsigned char>(number));
     if (started) {
         control.SetPatrolRunningState(true, number);
-        emit RunningChanged();
+        emit SharedStateChanged(SharedState::Running);
     }
     emit SignalRunPratrol();
     return started;
@@ -304,7 +306,7 @@ bool PTZDispatch::StopPatrol()
         stopped = control.Cruise(PTZCode::StopPatrol, static_cast<unsigned char>(number));
         if (stopped) {
             control.SetPatrolRunningState(false, number);
-            emit RunningChanged();
+            emit SharedStateChanged(SharedState::Running);
         }
     }
     emit SinalStopPratrol();
@@ -317,7 +319,7 @@ bool PTZDispatch::StartPattern(int number)
     StopRunningActions(AutoPan | Patrol);
     if (!control.TrackEx(PTZCode::RunPattern, number)) return false;
     control.SetPatternRunningState(true, number);
-    emit RunningChanged();
+    emit SharedStateChanged(SharedState::Running);
     return true;
 }
 
@@ -332,7 +334,7 @@ bool PTZDispatch::runFirstPattern()
     StopRunningActions(AutoPan | Patrol);
     if (!control.Track(PTZCode::RunPattern)) return false;
     control.SetPatternRunningState(true, std::max(1, selectedPattern));
-    emit RunningChanged();
+    emit SharedStateChanged(SharedState::Running);
     return true;
 }
 
@@ -341,7 +343,7 @@ bool PTZDispatch::StopPattern()
     if (!control.IsPatternRunning()) return true;
     if (!control.Track(PTZCode::StopPattern)) return false;
     control.SetPatternRunningState(false, 0);
-    emit RunningChanged();
+    emit SharedStateChanged(SharedState::Running);
     return true;
 }
 
@@ -351,7 +353,7 @@ bool PTZDispatch::StartPatternRecording(int number)
     StopRunningActions(Everything);
     if (!control.TrackEx(StartRecording, number)) return false;
     control.SetPatternRecordingState(true, number);
-    emit RunningChanged();
+    emit SharedStateChanged(SharedState::Running);
     return true;
 }
 
@@ -361,7 +363,7 @@ bool PTZDispatch::StopPatternRecording()
     if (!number) return true;
     if (!control.TrackEx(StopRecording, number)) return false;
     control.SetPatternRecordingState(false, number);
-    emit RunningChanged();
+    emit SharedStateChanged(SharedState::Running);
     return true;
 }
 

@@ -26,12 +26,16 @@ public:
     };
     Q_DECLARE_FLAGS(Actions, Action)
 
-    /** Numbers of the states that panels of the same camera refresh each other for. */
-    enum SharedState
+    /** What panels of one camera refresh for each other. */
+    enum class SharedState
     {
-        AutoPanState = 1,
-        LightState = 3,
-        WiperState = 4
+        AutoPan = 1,
+        Running, ///< patterns and patrols, as the command layer knows them
+        Light,
+        Wiper,
+        PresetName, ///< with the preset's number
+        LensHeater,
+        HeadHeater
     };
 
     explicit PTZDispatch(CPTZControl& control) : control(control) {}
@@ -85,9 +89,7 @@ public:
 
 signals:
     /** All panels of the camera have to refresh this state. */
-    void SharedStateChanged(int state);
-    /** Patrols or patterns started or ended: show which ones run, as the command layer knows them. */
-    void RunningChanged();
+    void SharedStateChanged(SharedState state);
 
     void SignalPTZControlStart(int code, int speed);
     void SignalPTZControlStop();

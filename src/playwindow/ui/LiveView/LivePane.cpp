@@ -114,7 +114,7 @@ void LivePane::StartInstantPlayback(vexacore::ICamera* camera, int seconds)
     const QPointer<LivePane> self = this;
     const std::string id = camera->GetElementID();
     if (!messages.allows(Halvine::CPermissionManager::Playback, id) || !self) return;
-    if (GetPreviewCamera() != camera && !StartLiveView(id, CLiveViewController::automaticStream)) return;
+    if (GetPreviewCamera() != camera && !StartLiveView(id, vexacore::Stream::ChosenByPreview)) return;
     OnLiveViewActionTriggered(ActionType::InstantPlayback, seconds);
 }
 

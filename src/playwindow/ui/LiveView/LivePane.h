@@ -81,7 +81,7 @@ public:
 
     ~LivePane() override;
 
-    /** Stops what the pane shows, then starts the camera. Stream type 100 leaves the choice to the camera. */
+    /** Stops what the pane shows, then starts the camera. The stream type is one of vexacore::Stream. */
     bool StartLiveView(const std::string& cameraId, int streamType, bool flag = false);
     void StopLiveView();
     /** The camera left the site. */

@@ -204,7 +204,7 @@ void LivePane::Restart(const std::string& cameraId)
     if (controller->CycleWrapper()->IsCycle())
         controller->RestartCycleCamera(cameraId);
     else
-        StartLiveView(cameraId, CLiveViewController::automaticStream);
+        StartLiveView(cameraId, vexacore::Stream::ChosenByPreview);
 }
 
 void LivePane::HandleStreamEvent(const Event& event, const vexacore::IElement& element)
@@ -349,7 +349,7 @@ void LivePane::OnCameraInformationChanged(vexacore::ICamera& camera)
 void LivePane::onRuvexContinuePlay()
 {
     ClearMessages();
-    if (!lastCameraId.empty()) StartLiveView(lastCameraId, CLiveViewController::automaticStream);
+    if (!lastCameraId.empty()) StartLiveView(lastCameraId, vexacore::Stream::ChosenByPreview);
 }
 
 void LivePane::UpdateTitle()

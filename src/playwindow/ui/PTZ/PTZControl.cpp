@@ -122,9 +122,7 @@ void CPTZControlWnd::connectDispatch()
     connect(from, &PTZDispatch::SignalEagleControlStop, this, &CPTZControlWnd::SignalEagleControlStop);
     connect(from, &PTZDispatch::SignalEagleAutoScanClicked, this,
             &CPTZControlWnd::SignalEagleAutoScanClicked);
-    connect(from, &PTZDispatch::SharedStateChanged, this,
-            [this](int state) { NotifyPanels(static_cast<SharedState>(state)); });
-    connect(from, &PTZDispatch::RunningChanged, this, [this] { NotifyPanels(Running); });
+    connect(from, &PTZDispatch::SharedStateChanged, this, [this](SharedState state) { NotifyPanels(state); });
     connect(from, &PTZDispatch::PatternRefused, this,
             [this] { messages.note(messages.text("PleaseStopRecordingPatternBeforeProceeding")); });
 }
@@ -143,7 +141,7 @@ void CPTZControlWnd::toggleAutoPan()
 {
     dispatch->OnAutoTurn();
     // The pad shows what the click asked for. A fisheye view answers later, the camera has answered now.
-    if (!control->IsFishEye()) refresh(AutoPan, -1);
+    if (!control->IsFishEye()) refresh(SharedState::AutoPan, -1);
 }
 
 void CPTZControlWnd::press(int code)
@@ -185,7 +183,7 @@ void CPTZControlWnd::showNewCamera()
     form->m_pTabWidget->setCurrentIndex(0);
     for (PtzPage* page : pages) page->cameraChanged();
     functions->cameraChanged();
-    refresh(AutoPan, -1);
+    refresh(SharedState::AutoPan, -1);
     if (!control->HasCamera()) return;
 
     // Consumer-cloud devices know a slow and a fast speed.
@@ -362,20 +360,20 @@ void CPTZControlWnd::NotifyPanels(SharedState state, int value)
 void CPTZControlWnd::refresh(SharedState state, int value)
 {
     switch (state) {
-    case AutoPan:
+    case SharedState::AutoPan:
         return form->m_pPTZCloud->SetSectionChecked(CPTZCloud::Center, control->IsAutoPanRunning());
-    case Light:
+    case SharedState::Light:
         return functions->showLight();
-    case Wiper:
+    case SharedState::Wiper:
         return functions->showWiper();
-    case LensHeater:
+    case SharedState::LensHeater:
         return functions->askForHeater(VexaPlayWindow::Heater::Lens);
-    case HeadHeater:
+    case SharedState::HeadHeater:
         return functions->askForHeater(VexaPlayWindow::Heater::PanTilt);
-    case Running:
+    case SharedState::Running:
         for (PtzPage* page : pages) page->runningChanged();
         return;
-    case PresetName:
+    case SharedState::PresetName:
         for (PtzPage* page : pages) page->presetChanged(value);
         return;
     }

@@ -30,17 +30,7 @@ class CPTZControlWnd : public QFrame
 {
     Q_OBJECT
 public:
-    /** What panels of one camera refresh for each other. */
-    enum SharedState
-    {
-        AutoPan = 1,
-        Running = 2, ///< patterns and patrols
-        Light = 3,
-        Wiper = 4,
-        PresetName = 5, ///< with the preset's number
-        LensHeater = 6,
-        HeadHeater = 7
-    };
+    using SharedState = VexaPlayWindow::PTZDispatch::SharedState;
 
     /** With the cache, a camera whose abilities aren't all in it is not asked for them: the panel emits
         SignalNeedGetAbilityFromDevice. */

@@ -55,10 +55,10 @@ struct HeaterRow
 };
 
 const HeaterRow heaterTable[] = {
-    {CPTZCfgManager::GetDeicingState, CPTZCfgManager::ChangeDeicing, CPTZControlWnd::LensHeater,
+    {CPTZCfgManager::GetDeicingState, CPTZCfgManager::ChangeDeicing, CPTZControlWnd::SharedState::LensHeater,
      "LensDeicingFailedToOevwIEkfl"},
-    {CPTZCfgManager::GetManualPTDeicingStatus, CPTZCfgManager::ChangePTDeicing, CPTZControlWnd::HeadHeater,
-     "YuntaiDeicingFailedTnJJIwHrJ"},
+    {CPTZCfgManager::GetManualPTDeicingStatus, CPTZCfgManager::ChangePTDeicing,
+     CPTZControlWnd::SharedState::HeadHeater, "YuntaiDeicingFailedTnJJIwHrJ"},
 };
 
 const HeaterRow& rowOf(VexaPlayWindow::Heater heater) { return heaterTable[static_cast<int>(heater)]; }

@@ -60,7 +60,7 @@ void PatternPage::clear(int number)
     if (!panel.Confirm(tr("Information"), tr("ConfirmToDelete")) || !control.TrackEx(DeletePattern, number))
         return;
     if (control.GetRunningPatternNo() == number) control.SetPatternRunningState(false, number);
-    panel.NotifyPanels(CPTZControlWnd::Running);
+    panel.NotifyPanels(CPTZControlWnd::SharedState::Running);
 }
 
 void PatternPage::ClearAllPattern()
@@ -69,5 +69,5 @@ void PatternPage::ClearAllPattern()
     if (!control.HasCamera() || !panel.Confirm(tr("Information"), tr("ConfirmToDelete"))) return;
     if (!control.TrackEx(DeleteAllPatterns, 1)) return;
     control.SetPatternRunningState(false, 0);
-    panel.NotifyPanels(CPTZControlWnd::Running);
+    panel.NotifyPanels(CPTZControlWnd::SharedState::Running);
 }

@@ -168,7 +168,7 @@ void PresetPage::clear(const Preset& preset)
         if (done) control.SetPresetNameByNo({}, preset.number);
     }
     if (!done) return messages.noteFailureEvent(tr("DeletingPresetFailed") + model.nameOf(preset));
-    panel.NotifyPanels(CPTZControlWnd::PresetName, preset.number);
+    panel.NotifyPanels(CPTZControlWnd::SharedState::PresetName, preset.number);
     messages.note(tr("DeletingPresetSucceeded"));
 }
 
@@ -223,7 +223,7 @@ void PresetPage::onNameEntered(int number, const QString& entered)
     } else if (!preset.isConfigured) {
         storePosition(preset, name);
     } else if (storeName(preset, name)) {
-        panel.NotifyPanels(CPTZControlWnd::PresetName, number);
+        panel.NotifyPanels(CPTZControlWnd::SharedState::PresetName, number);
     }
 }
 
@@ -260,7 +260,7 @@ void PresetPage::storePosition(const Preset& preset, const QString& name)
                           : control.Preset(SetPreset, preset.number) && storeName(preset, name);
     if (!done) return;
     panel.Dispatch().StopRunningActions(PTZDispatch::Everything);
-    panel.NotifyPanels(CPTZControlWnd::PresetName, preset.number);
+    panel.NotifyPanels(CPTZControlWnd::SharedState::PresetName, preset.number);
 }
 
 /** The device gives each new preset a number of its own. The old one goes only when the new one is safe. */
