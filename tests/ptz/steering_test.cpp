@@ -5,6 +5,7 @@
 
 #include <QSignalSpy>
 
+#include <atomic>
 #include <mutex>
 
 using namespace testing;
@@ -130,6 +131,24 @@ TEST_F(Steering, ACameraThatIsBackFirstHearsTheStopThatItMissed)
     dispatch.SetCamera(cloud.get(), "cam-cloud/2");
     EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }));
     EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2"));
+}
+
+/** The window would stand still as long as the device hangs. */
+TEST_F(Steering, ANewMovementDoesNotWaitForAMissedStopThatHangs)
+{
+    const auto missed = layer.GetBinding()->unsentStops;
+    missed->add(HeadMovement, {}, [](auto& stream, auto&) { return stream.Control(PanRight, true, 4); });
+    bridge->device().hold(true);
+    dispatch.SendMissedStops();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !bridge->head().commands().empty(); }));
+    EXPECT_TRUE(layer.Control(PanLeft, false, 4));
+
+    // The new movement misses its stop, too. The old one, which arrives at last, doesn't count for it.
+    std::atomic<int> tries = 0;
+    missed->add(HeadMovement, {}, [&](auto&, auto&) { return ++tries > 0; });
+    bridge->device().hold(false);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }, 30000));
+    EXPECT_EQ(tries, 1);
 }
 
 TEST_F(Steering, OnlyAMovementOfTheSameKindReplacesAMissedStop)

@@ -57,7 +57,7 @@ std::shared_ptr<UnsentStops> UnsentStops::of(const std::string& cameraId)
 void UnsentStops::add(int movement, const std::string& session, Stop stop)
 {
     std::lock_guard lock(mutex);
-    missed[movement] = {session, std::move(stop)};
+    missed[movement] = std::make_shared<Missed>(Missed{session, std::move(stop)});
 }
 
 void UnsentStops::forget(int movement)
@@ -74,11 +74,11 @@ std::vector<int> UnsentStops::movements() const
     return all;
 }
 
-UnsentStops::Missed UnsentStops::find(int movement) const
+std::shared_ptr<const UnsentStops::Missed> UnsentStops::find(int movement) const
 {
     std::lock_guard lock(mutex);
     const auto found = missed.find(movement);
-    return found == missed.end() ? Missed() : found->second;
+    return found == missed.end() ? nullptr : found->second;
 }
 
 bool UnsentStops::isEmpty() const
@@ -93,10 +93,13 @@ void UnsentStops::send(Salvik::CPTZCtrlStream& stream, const std::string& presen
         // A camera that takes its time is told by one thread only.
         const std::unique_lock order(sending, std::try_to_lock);
         if (!order) return;
-        const auto [session, stop] = find(movement);
-        if (!stop) continue;
-        const bool hasOther = !presentSession.empty() && presentSession != session;
-        if (stop(stream, session) || (hasOther && stop(stream, presentSession))) forget(movement);
+        const auto own = find(movement);
+        if (!own) continue;
+        const bool hasOther = !presentSession.empty() && presentSession != own->session;
+        if (!own->stop(stream, own->session) && !(hasOther && own->stop(stream, presentSession))) continue;
+        // Meanwhile a new movement may have missed a stop of its own.
+        std::lock_guard lock(mutex);
+        std::erase_if(missed, [&](const auto& each) { return each.second == own; });
     }
 }
 

@@ -2,11 +2,13 @@
 
 #include <Salvik/PTZCtrlStream.h>
 
+#include <chrono>
 #include <functional>
 #include <map>
 #include <memory>
 #include <mutex>
 #include <optional>
+#include <shared_mutex>
 #include <string>
 #include <vector>
 
@@ -39,8 +41,9 @@ public:
     bool replace(std::optional<int> movement, Command command)
     {
         if (!movement) return command();
-        // A stop that is on its way now has to arrive first.
-        std::lock_guard order(sending);
+        // A stop that is on its way now should arrive first. With a device that hangs, nobody waits for that.
+        constexpr std::chrono::milliseconds usualAnswer{300};
+        const std::shared_lock order(sending, usualAnswer);
         const bool done = command();
         if (done) forget(*movement);
         return done;
@@ -55,13 +58,13 @@ private:
 
     void forget(int movement);
     std::vector<int> movements() const;
-    /** Without a stop when a new movement has replaced it. */
-    Missed find(int movement) const;
+    /** Null when a new movement has replaced it. */
+    std::shared_ptr<const Missed> find(int movement) const;
 
-    /** Held while the camera is told something. */
-    std::mutex sending;
+    /** Held alone by a missed stop on its way, and together by the commands that begin movements. */
+    std::shared_timed_mutex sending;
     mutable std::mutex mutex;
-    std::map<int, Missed> missed;
+    std::map<int, std::shared_ptr<const Missed>> missed;
 };
 
 /** Sends the unsent stops of a camera that is back, in the background and without messages: now, and once a second
