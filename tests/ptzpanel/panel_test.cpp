@@ -146,6 +146,14 @@ TEST_F(PanelTest, AHeldArrowKeyMovesTheCameraWithoutAStop)
     QTest::keyRelease(panel.get(), Qt::Key_Up);
     part<QWidget>("m_pSliderSpeed")->setFocus();
     EXPECT_FALSE(head().isMoving()) << "who has gone elsewhere doesn't wait";
+
+    panel->setFocus();
+    QTest::keyClick(panel.get(), Qt::Key_Left);
+    head().forgetCommands();
+    QTest::mousePress(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
+    EXPECT_EQ(head().commands(), (Commands{"Control 23 stop 4", "Control 21 start 4"}))
+        << "a stop that comes later would end what the mouse began";
+    QTest::mouseRelease(part<QWidget>("m_pPTZCloud"), Qt::LeftButton, {}, padUp);
 }
 
 TEST_F(PanelTest, SpeedComesFromTheSliderAndFitsTheCamera)

@@ -146,6 +146,8 @@ void CPTZControlWnd::toggleAutoPan()
 
 void CPTZControlWnd::press(int code)
 {
+    // Later it would end what begins now.
+    if (keyRelease.isActive()) endKeyRelease();
     held.insert(VexaPlayWindow::movementKind(code));
     dispatch->Press(code);
 }
@@ -420,11 +422,7 @@ void CPTZControlWnd::keyPressEvent(QKeyEvent* event)
     // Tables and the slider pass on arrow keys that lead them nowhere; those aren't meant for the camera.
     if (code == VexaPlayWindow::NoPTZCode || !hasFocus()) return QFrame::keyPressEvent(event);
     if (event->isAutoRepeat() || !form->m_pContentFrame->isEnabled()) return;
-    if (keyRelease.isActive()) {
-        keyRelease.stop();
-        if (code == releasedKey) return;
-        endKeyRelease();
-    }
+    if (keyRelease.isActive() && code == releasedKey) return keyRelease.stop();
     press(code);
 }
 
@@ -439,4 +437,8 @@ void CPTZControlWnd::keyReleaseEvent(QKeyEvent* event)
     keyRelease.start(halfOfRepeat);
 }
 
-void CPTZControlWnd::endKeyRelease() { release(releasedKey); }
+void CPTZControlWnd::endKeyRelease()
+{
+    keyRelease.stop();
+    release(releasedKey);
+}
