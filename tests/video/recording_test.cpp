@@ -48,19 +48,31 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
 {
     play();
     const auto began = QDateTime::currentSecsSinceEpoch();
-    QElapsedTimer clock;
-    clock.start();
+    // The second new picture comes when the first has been recorded.
+    const auto passTwoPictures = [this] {
+        for (int i = 0; i < 2; ++i)
+            ASSERT_TRUE(
+                waitFor([this, before = surface.shownFrame()] { return surface.shownFrame() != before; }));
+    };
+    QElapsedTimer whole, sure;
+    whole.start();
     ASSERT_TRUE(preview.StartRecord());
+    passTwoPictures();
+    sure.start();
     QTest::qWait(2500);
+    const double least = double(sure.elapsed()) / 1000;
+    passTwoPictures();
     preview.StopRecord();
-    const double length = double(clock.elapsed()) / 1000;
+    const double most = double(whole.elapsed()) / 1000;
     EXPECT_FALSE(preview.IsRecord());
     ASSERT_TRUE(waitForEvent(RecordFileFinished));
     EXPECT_THAT(recordEvents(listener), ElementsAre(RecordStarted, RecordStopped, RecordFileFinished));
 
     const auto path = listener.last(RecordFileFinished).text;
     EXPECT_EQ(QFileInfo(QString::fromStdString(path)).fileName(), "Bridge Road_01.mp4");
-    EXPECT_NEAR(durationOf(path), length, 0.5);
+    const double length = durationOf(path);
+    EXPECT_GT(length, least - 0.1);
+    EXPECT_LT(length, most + 0.5) << "the last picture lasts, too";
     Sorvik::CPlayLocalFile file;
     ASSERT_TRUE(file.StartPlay(path, 0, {}));
     EXPECT_NEAR(file.GetBegTime(), began, 1);
@@ -72,7 +84,7 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
     Sorvik::CAVIConverter converter;
     converter.setConvertParam(path, path + ".avi");
     ASSERT_TRUE(converter.startConvert(false));
-    EXPECT_NEAR(durationOf(path + ".avi"), durationOf(path), 0.1);
+    EXPECT_NEAR(durationOf(path + ".avi"), length, 0.1);
 }
 
 TEST_F(VideoTest, AviKeepsTimeAfterABurstOfLatePictures)
