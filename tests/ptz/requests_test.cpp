@@ -172,6 +172,18 @@ TEST_F(Requests, ThePanelWaitsForTheLastAnswer)
     EXPECT_TRUE(panel.isEnabled());
 }
 
+TEST_F(Requests, QuestionsToASlowDeviceLeaveRoomForOthers)
+{
+    junction->device().hold(true);
+    for (int i = 0; i < 6; ++i) {
+        layer.SetCamera(junction.get());
+        layer.GetPatrolByNo(1);
+        layer.Tasks().PostTask(CPTZCfgManager::GetDeicingState);
+        layer.SetCamera(bridge.get());
+    }
+    readPatrol(1);
+}
+
 TEST_F(Requests, AnswersForTheCameraDontReachItsFisheyeView)
 {
     const auto patrols = count(&CPTZControl::signalGetDevicePatrolFinish);

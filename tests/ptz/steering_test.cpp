@@ -126,11 +126,11 @@ TEST_F(Steering, ACameraThatIsBackFirstHearsTheStopThatItMissed)
     missed->add(HeadMovement, "gone", [&](auto&, const std::string& session) {
         std::lock_guard lock(mutex);
         tried.push_back(session);
-        return session == "cam-cloud/2";
+        return tried.size() == 4;
     });
     dispatch.SetCamera(cloud.get(), "cam-cloud/2");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }));
-    EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2"));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }, 30000));
+    EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2", "gone", "cam-cloud/2")) << "refused once";
 }
 
 /** The window would stand still as long as the device hangs. */
@@ -283,8 +283,10 @@ TEST_F(Steering, AJoystickThatStartedAMoveCanEndIt)
     EXPECT_TRUE(dispatch.PtzControl(Type::FocusFar, false, 0, 4, true, {}));
     EXPECT_THAT(camera->head().commands(), ElementsAre("Control 14 start 4"));
     dispatch.Control3DPTZ(&right, false);
+    // The lens still runs, too.
+    for (int i = 0; i < 2; ++i) camera->head().failNext({});
     dispatch.SetCamera(nullptr, {});
-    EXPECT_FALSE(camera->head().isMoving());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !camera->head().isMoving(); }, 30000));
 }
 
 TEST_F(Steering, ShowsFailuresAndLogsWhatWasDone)

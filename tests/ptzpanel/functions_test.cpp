@@ -57,6 +57,11 @@ TEST_F(PanelTest, ADoubleClickOnAHeaterAsksOnce)
     EXPECT_TRUE(waitFor([&] { return asked > 0; }));
     settle();
     EXPECT_EQ(asked, 1);
+
+    click("m_pBtnDeicing");
+    bind("cam-102");
+    click("m_pBtnDeicing");
+    EXPECT_TRUE(waitFor([&] { return asked == 2; })) << "the next camera's heater waits for nobody";
 }
 
 TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)

@@ -1,5 +1,7 @@
 #include "SteeringTest.h"
 
+#include "playwindow/controller/PTZ/PTZCommands.h"
+#include "playwindow/controller/PTZ/UnsentStops.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/Overlay/OnScreenPtzController.h"
 
@@ -62,15 +64,17 @@ TEST_F(MarkOnVideo, EachModeSendsTheFrameInItsOwnMeasure)
     {
         const char* button;
         const char* command;
+        bool movesHead;
     } modes[] = {
-        {"m_pBtn3D", "SelZoomIn 6 17 70 187"},
-        {"m_pBtnManualTrack", "ManualTrack 0.025 0.0666667 0.275 0.733333 0"},
-        {"m_pBtnRegionalExposure", "RegionalExposure 25 66 275 733"},
-        {"m_pBtnRegionalFocus", "RegionalFocus 25 66 275 733"},
-        {"m_pBtnManualPersonTrack", "ManualPersonTrack 0.025 0.933333 0.275 0.266667"},
+        {"m_pBtn3D", "SelZoomIn 6 17 70 187", true},
+        {"m_pBtnManualTrack", "ManualTrack 0.025 0.0666667 0.275 0.733333 0", true},
+        {"m_pBtnRegionalExposure", "RegionalExposure 25 66 275 733", false},
+        {"m_pBtnRegionalFocus", "RegionalFocus 25 66 275 733", false},
+        {"m_pBtnManualPersonTrack", "ManualPersonTrack 0.025 0.933333 0.275 0.266667", true},
     };
     const char* before = nullptr;
-    for (const auto& [button, command] : modes) {
+    const auto missed = VexaPlayWindow::UnsentStops::of("cam-101");
+    for (const auto& [button, command, movesHead] : modes) {
         SCOPED_TRACE(button);
         choose(button);
         EXPECT_FALSE(before && isOn(before));
@@ -78,8 +82,11 @@ TEST_F(MarkOnVideo, EachModeSendsTheFrameInItsOwnMeasure)
         drag({10, 20}, {110, 220});
         EXPECT_TRUE(waitFor([&] { return shows({60, 20}, frameColour) && shows({110, 100}, frameColour); }));
         look(button);
+        missed->add(VexaPlayWindow::HeadMovement, {}, [](auto&, auto&) { return false; });
         release({110, 220});
         EXPECT_TRUE(takes(command));
+        EXPECT_TRUE(waitFor([&, moves = movesHead] { return missed->isEmpty() == moves; }))
+            << "an old stop would end this movement";
         EXPECT_TRUE(waitFor([&] { return !shows({60, 20}, frameColour); }));
         // Nobody pressed first.
         release({200, 200});

@@ -35,6 +35,9 @@ TEST_F(Thermal, AClickSetsAPointThatShowsItsTemperature)
     choose(pane, Action::ManualThermometry);
     QTest::mousePress(pane->GetSurface(), Qt::LeftButton, {}, {50, 50});
     EXPECT_TRUE(waitFor([&] { return showsRed({60, 50}); }));
+    QTest::mousePress(pane->GetSurface(), Qt::RightButton, {}, {50, 50});
+    EXPECT_TRUE(waitFor([&] { return !showsRed({60, 50}); })) << "another button drops the point";
+    QTest::mousePress(pane->GetSurface(), Qt::LeftButton, {}, {50, 50});
     drag(pane, 50, 50);
     EXPECT_TRUE(waitFor([&] { return showsRed({210, 150}); }));
     release(pane, 50, 50);
