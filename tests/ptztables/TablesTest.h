@@ -81,7 +81,8 @@ protected:
     template <class State>
     static void wait(State state)
     {
-        EXPECT_TRUE(QTest::qWaitFor(state));
+        // With sanitizers on a busy machine, an answer can take longer than the usual five seconds.
+        EXPECT_TRUE(QTest::qWaitFor(state, 60000));
     }
 
     PtzTable& table(const char* name) { return *panel.findChild<PtzTable*>(name); }
