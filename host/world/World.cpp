@@ -106,6 +106,8 @@ void World::replace(std::vector<Area> areas)
     {
         std::lock_guard lock(mutex);
         site = areas;
+        for (const Area& area : site)
+            for (const auto& camera : area.cameras) camerasById[camera->GetElementID()] = camera;
     }
     for (const Area& area : areas) tell({Change::GroupAdded, area.id, {}});
 }
@@ -114,6 +116,13 @@ std::vector<Area> World::areas() const
 {
     std::lock_guard lock(mutex);
     return site;
+}
+
+std::optional<Area> World::area(const std::string& id) const
+{
+    std::lock_guard lock(mutex);
+    const auto found = std::ranges::find(site, id, &Area::id);
+    return found == site.end() ? std::nullopt : std::optional(*found);
 }
 
 std::vector<std::shared_ptr<Camera>> World::cameras() const
@@ -127,10 +136,8 @@ std::vector<std::shared_ptr<Camera>> World::cameras() const
 std::shared_ptr<Camera> World::camera(const std::string& id) const
 {
     std::lock_guard lock(mutex);
-    for (const Area& area : site)
-        for (const auto& camera : area.cameras)
-            if (camera->GetElementID() == id) return camera;
-    return nullptr;
+    const auto found = camerasById.find(id);
+    return found == camerasById.end() ? nullptr : found->second;
 }
 
 std::shared_ptr<Camera> World::cameraOfLogin(int login) const
@@ -151,11 +158,7 @@ std::shared_ptr<Camera> World::cameraOfDevice(const std::string& deviceId) const
 
 bool World::idTaken(const std::string& id) const
 {
-    return std::ranges::any_of(site, [&](const Area& area) {
-        return area.id == id || std::ranges::any_of(area.cameras, [&](const auto& camera) {
-                   return camera->GetElementID() == id;
-               });
-    });
+    return camerasById.contains(id) || std::ranges::find(site, id, &Area::id) != site.end();
 }
 
 bool World::addArea(const std::string& id, const std::string& name)
@@ -178,6 +181,7 @@ bool World::removeArea(const std::string& id)
         if (area == site.end()) return false;
         gone = std::move(area->cameras);
         retired.insert(retired.end(), gone.begin(), gone.end());
+        for (const auto& camera : gone) camerasById.erase(camera->GetElementID());
         site.erase(area);
     }
     tell({Change::GroupRemoved, id, {}});
@@ -200,6 +204,7 @@ std::shared_ptr<Camera> World::addCamera(CameraSettings settings, const DeviceAb
         camera = std::make_shared<Camera>(std::move(settings), ability);
         camera->AddObserver(this);
         area->cameras.push_back(camera);
+        camerasById[camera->GetElementID()] = camera;
     }
     tellOfDevice(*camera, vexacore::IAbstractDeviceManagerObserver::Param::Added);
     tell({Change::ElementAdded, camera->GetGroupID(), camera->GetElementID()});
@@ -211,17 +216,13 @@ bool World::removeCamera(const std::string& id)
     std::shared_ptr<Camera> camera;
     {
         std::lock_guard lock(mutex);
-        for (Area& area : site) {
-            const auto found =
-                std::ranges::find(area.cameras, id, [](const auto& each) { return each->GetElementID(); });
-            if (found == area.cameras.end()) continue;
-            camera = *found;
-            area.cameras.erase(found);
-            retired.push_back(camera);
-            break;
-        }
+        const auto found = camerasById.find(id);
+        if (found == camerasById.end()) return false;
+        camera = found->second;
+        camerasById.erase(found);
+        for (Area& area : site) std::erase(area.cameras, camera);
+        retired.push_back(camera);
     }
-    if (!camera) return false;
     camera->RemoveObserver(this);
     tellOfDevice(*camera, vexacore::IAbstractDeviceManagerObserver::Param::Removed);
     tell({Change::ElementRemoved, camera->GetGroupID(), id});

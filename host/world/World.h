@@ -7,6 +7,9 @@
 
 #include <QObject>
 
+#include <optional>
+#include <unordered_map>
+
 namespace ostrel
 {
 struct IntelAlarmEventInfo;
@@ -36,6 +39,7 @@ public:
     void reset();
 
     std::vector<Area> areas() const;
+    std::optional<Area> area(const std::string& id) const;
     std::vector<std::shared_ptr<Camera>> cameras() const;
     /** Null when there is none. */
     std::shared_ptr<Camera> camera(const std::string& id) const;
@@ -83,6 +87,8 @@ private:
 
     mutable std::mutex mutex;
     std::vector<Area> site;
+    /** Of all areas. Every picture of every stream asks for its camera. */
+    std::unordered_map<std::string, std::shared_ptr<Camera>> camerasById;
     /** Removed cameras stay here, because panels may still hold their plain pointers. */
     std::vector<std::shared_ptr<Camera>> retired;
     ObserverList<vexacore::IGroupManagerObserver> observers;

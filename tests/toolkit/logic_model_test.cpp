@@ -77,6 +77,33 @@ TEST_F(LogicModel, FollowsTheSite)
     EXPECT_EQ(model->FindElementByElementID("crane"), nullptr);
 }
 
+TEST_F(LogicModel, ReadsAnAreaOnceForAllThatChangesInItAtATime)
+{
+    struct CountingManager : brenlow::CGroupManagerDeletage
+    {
+        std::vector<std::shared_ptr<vexacore::IElement>> GetElements(const std::string& id) const override
+        {
+            ++readings;
+            return CGroupManagerDeletage::GetElements(id);
+        }
+        mutable int readings = 0;
+    };
+    const auto manager = std::make_shared<CountingManager>();
+    const Halvine::CLogicModel counted({.cameras = true}, manager);
+    const auto rename = [](const std::string& name) {
+        for (const char* id : {"quay", "crane"})
+            World::instance().camera(id)->change([&](auto& settings) { settings.name = name; });
+    };
+    for (const char* name : {"first", "second"}) {
+        manager->readings = 0;
+        rename("before");
+        rename(name);
+        settle();
+        EXPECT_EQ(manager->readings, 1);
+        EXPECT_EQ(counted.GetElementIndexByElementID("crane").data(), name);
+    }
+}
+
 TEST_F(LogicModel, CamerasAreStillFoundWhileTheirAreaIsTakenAway)
 {
     bool found = false;

@@ -50,21 +50,18 @@ private:
 
 std::shared_ptr<Group> CGroupManagerDeletage::FindGroup(const std::string& groupId) const
 {
-    for (const Group& group : GetAllGroups())
-        if (group.id == groupId) return std::make_shared<Group>(group);
-    return nullptr;
+    const auto area = World::instance().area(groupId);
+    return area ? std::make_shared<Group>(Group{area->id, area->name}) : nullptr;
 }
 
 std::vector<std::shared_ptr<IElement>> CGroupManagerDeletage::GetElements(const std::string& groupId) const
 {
-    for (const world::Area& area : World::instance().areas())
-        if (area.id == groupId) {
-            std::vector<std::shared_ptr<IElement>> elements(area.cameras.begin(), area.cameras.end());
-            for (const world::Door& door : area.doors)
-                elements.push_back(std::make_shared<DoorElement>(door, area));
-            return elements;
-        }
-    return {};
+    const auto area = World::instance().area(groupId);
+    if (!area) return {};
+    std::vector<std::shared_ptr<IElement>> elements(area->cameras.begin(), area->cameras.end());
+    for (const world::Door& door : area->doors)
+        elements.push_back(std::make_shared<DoorElement>(door, *area));
+    return elements;
 }
 
 std::shared_ptr<IElement> CGroupManagerDeletage::FindElement(const std::string& elementId) const

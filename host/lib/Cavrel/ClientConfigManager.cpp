@@ -20,7 +20,7 @@ namespace
 void putAside(QFile& file)
 {
     const QString path = file.fileName();
-    const QString copy = path + QDateTime::currentDateTime().toString(".unreadable-yyyyMMdd-HHmmss");
+    const QString copy = path + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-HHmmss");
     file.close();
     const bool kept = file.rename(copy);
     KEEL_LOG(Error, "The settings in " + path.toStdString() + " can't be read. " +

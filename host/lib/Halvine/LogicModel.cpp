@@ -2,6 +2,9 @@
 
 #include <QIcon>
 
+#include <mutex>
+#include <unordered_set>
+
 namespace Halvine
 {
 
@@ -38,14 +41,31 @@ class CLogicModel::Listener : public vexacore::IGroupManagerObserver
 public:
     explicit Listener(CLogicModel& model) : model(model) {}
 
+    /** An area is read whole, so one reading serves all that changes in it until then. */
     void UpdateGroupManager(const Param& param) override
     {
+        {
+            std::lock_guard lock(mutex);
+            if (!waiting.insert(param.groupId).second) return;
+        }
         QMetaObject::invokeMethod(
-            &model, [&model = model, id = param.groupId] { model.updateArea(id); }, Qt::QueuedConnection);
+            &model, [this, id = param.groupId] { update(id); }, Qt::QueuedConnection);
     }
 
 private:
+    void update(const std::string& areaId)
+    {
+        {
+            // Before it is read: what changes during the reading is read again.
+            std::lock_guard lock(mutex);
+            waiting.erase(areaId);
+        }
+        model.updateArea(areaId);
+    }
+
     CLogicModel& model;
+    std::mutex mutex;
+    std::unordered_set<std::string> waiting;
 };
 
 class CLogicModel::ElementItem : public QStandardItem

@@ -144,6 +144,8 @@ void CLocationViewWidget::search(const QString& text)
     const QStringList words = text.split(' ', Qt::SkipEmptyParts);
     const bool wasSearching = std::exchange(searching, !words.isEmpty());
     if (searching && !wasSearching) rememberOpenRows();
+    // Folded first, the tree needn't lay out all the rows that come back.
+    if (wasSearching && !searching) tree->collapseAll();
     tree->model()->setHeaderData(0, Qt::Horizontal, words, SearchWordsRole);
     if (auto* filter = qobject_cast<CSecondarySortFilterModel*>(tree->model())) filter->SetSearchWords(words);
     if (searching)
@@ -174,10 +176,8 @@ void CLocationViewWidget::restoreOpenRows()
 {
     const auto* filter = qobject_cast<QAbstractProxyModel*>(tree->model());
     if (!filter) return;
-    const QModelIndex chosen = tree->currentIndex();
-    tree->collapseAll();
     for (const QPersistentModelIndex& row : qAsConst(openRows)) tree->expand(filter->mapFromSource(row));
-    if (chosen.isValid()) tree->scrollTo(chosen);
+    if (tree->currentIndex().isValid()) tree->scrollTo(tree->currentIndex());
 }
 
 } // namespace VexaGUIToolkit
