@@ -11,6 +11,7 @@
 #include <QScreen>
 
 #include <iostream>
+#include <unistd.h>
 
 namespace
 {
@@ -102,6 +103,26 @@ void saveScreenshot(QWidget& window, const QString& path)
     QCoreApplication::exit(saved ? 0 : 1);
 }
 
+/** When the display goes away, Qt calls exit() amid the event loop, while streams still draw. This ends the program
+ *  before the objects that they use are destroyed: what belongs to a thread goes before what is static. */
+struct DisplayWatch
+{
+    ~DisplayWatch()
+    {
+        if (running) _exit(1);
+    }
+    bool running = false;
+};
+
+int runEventLoop()
+{
+    thread_local DisplayWatch watch;
+    watch.running = true;
+    const int result = QApplication::exec();
+    watch.running = false;
+    return result;
+}
+
 int run(
     QWidget& window, const Options& options, const std::function<void()>& whenShown = [] {})
 {
@@ -114,7 +135,7 @@ int run(
     if (!options.screenshot.isEmpty())
         QTimer::singleShot(int(options.after * 1000), &window,
                            [&] { saveScreenshot(window, options.screenshot); });
-    return QApplication::exec();
+    return runEventLoop();
 }
 
 } // namespace

@@ -115,6 +115,22 @@ TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
     }
 }
 
+TEST_F(Program, EndsWithoutACrashWhenItsDisplayGoesAway)
+{
+    QProcess display;
+    display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp"});
+    ASSERT_TRUE(display.waitForReadyRead(60000));
+    auto environment = program.processEnvironment();
+    environment.insert("DISPLAY", ":" + display.readLine().trimmed());
+    environment.insert("QT_QPA_PLATFORM", "xcb");
+    program.setProcessEnvironment(environment);
+    program.start(PANEL_PROGRAM, {"--size", "1280x720", "--alarms", "600"});
+    ASSERT_TRUE(QTest::qWaitFor([&] { return !pictures().isEmpty(); }, 60000));
+    display.kill();
+    display.waitForFinished();
+    EXPECT_EQ(waitForEnd(), 1) << errors.toStdString();
+}
+
 TEST_F(Program, ShowsOneCameraWithThePlayWindowLibraryAlone)
 {
     const QString screenshot = home.filePath("pane.png");
