@@ -24,10 +24,10 @@ constexpr int idRole = Qt::UserRole;
 
 /** All that the library knows; its menus offer what the pane can do. */
 template <class Action>
-QList<Action> everyAction(Action last)
+QList<Action> everyAction()
 {
     QList<Action> actions;
-    for (int number = 1; number <= int(last); ++number) actions << Action(number);
+    for (int number = 1; number <= int(Action::Last); ++number) actions << Action(number);
     return actions;
 }
 
@@ -51,8 +51,8 @@ SinglePane::SinglePane() : cameras(new QTreeWidget)
 
 void SinglePane::createPane()
 {
-    pane = new CStreamPlayWindow(everyAction(LivePane::ActionType::SmartRule),
-                                 everyAction(VexaPlayWindow::PlaybackMenuParam::ReversePrivacy), this,
+    pane = new CStreamPlayWindow(everyAction<LivePane::ActionType>(),
+                                 everyAction<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>(), this,
                                  nullptr, this, true, 1);
     pane->SetLayoutPaneCount(1);
     pane->SetDisplayRatio(VexaPlayWindow::PictureRatio);

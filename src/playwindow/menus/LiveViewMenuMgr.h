@@ -97,6 +97,7 @@ public:
         AlarmOutput = 58,
         ToolbarRecording = 59, ///< a second recording entry, for the toolbar only
         SmartRule = 60,
+        Last = SmartRule
     };
     enum class CheckActionType : int
     {

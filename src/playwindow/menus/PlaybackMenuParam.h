@@ -44,7 +44,8 @@ struct PlaybackMenuParam
         TraversingPlane,
         IntrusionDetection,
         VCAConfig,
-        ReversePrivacy
+        ReversePrivacy,
+        Last = ReversePrivacy
     };
 
     PlaybackActionType m_eActionType = {};

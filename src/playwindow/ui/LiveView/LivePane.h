@@ -62,7 +62,7 @@ struct PaneKind
     /** How long a notch of the wheel turns the camera's zoom, in milliseconds; then it rests as long. */
     int wheelZoomTime = 100;
     /** The menu has no entry with a higher number. */
-    CLiveViewMenuMgr::LiveViewActionType lastAction = CLiveViewMenuMgr::LiveViewActionType::SmartRule;
+    CLiveViewMenuMgr::LiveViewActionType lastAction = CLiveViewMenuMgr::LiveViewActionType::Last;
 };
 
 /**
