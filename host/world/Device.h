@@ -39,7 +39,6 @@ struct DeviceAbility
     /** "online" or "offline" for each lock of an intercom device. */
     std::vector<std::string> locks = {};
     std::vector<std::string> doorCommands = {};
-    bool networkApplications = false;
     RecordingAbility recording = {};
 
     /** What its head can do. */

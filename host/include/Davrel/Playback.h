@@ -156,9 +156,6 @@ public:
     bool CloseShowRegion();
     bool GetTemperatureData(Sorvik::TemperatureData& data, int width, int height, float x, float y);
 
-    void setDeviceIsEagle(bool eagle);
-    void SetEagleEyePlayBackParam(const vexacore::ICamera::EagleEyePlayBackStruct& view);
-    void SetSelectInfoToDraw(bool draw, int kind);
     void SetRuvexSession(const std::string& session);
     void RuvexPlayCallback(int type, int errorModule, int errorCode);
 
@@ -181,14 +178,6 @@ public:
     void ClearPlaybackCamera() { DisableParams(); }
     /** Takes the files that lie wholly within the span out of the playback. */
     void clearFileByTime(std::int64_t begin, std::int64_t end);
-
-    /** Plays the stretches between these files at the first speed, and the files at the second one. */
-    bool SetSmartPlayControl(const std::vector<CPlaybackFile*>& files);
-    bool SetSmartPlayControlMode(bool on);
-    bool SetSmartPlayControlSpeed(int between, int within);
-
-private:
-    bool updateSmartPlay();
 };
 
 class CPlaybackTask : public CBasePlayback

@@ -75,17 +75,6 @@ struct IntercomDeviceIpViewAbility
                                                int login, int index);
 };
 
-/** Whether programs can be installed on the device over the network, and managed there. */
-struct NetAppAbility
-{
-    explicit NetAppAbility(const std::string& = {}) {}
-
-    bool supportsApplications = false;
-    bool supportsManagement = false;
-
-    static bool GetNetAppAbility(NetAppAbility& ability, int login, const std::string& text);
-};
-
 struct JsonStatus
 {
     int statusCode = 0;

@@ -207,13 +207,7 @@ bool CBasePlayback::GetTemperatureData(Sorvik::TemperatureData& data, int, int, 
     return true;
 }
 
-/** The simulated recordings hold neither panoramic views nor target boxes, and need no session. */
-void CBasePlayback::setDeviceIsEagle(bool) {}
-
-void CBasePlayback::SetEagleEyePlayBackParam(const vexacore::ICamera::EagleEyePlayBackStruct&) {}
-
-void CBasePlayback::SetSelectInfoToDraw(bool, int) {}
-
+/** The simulated recordings need no session. */
 void CBasePlayback::SetRuvexSession(const std::string&) {}
 
 void CBasePlayback::RuvexPlayCallback(int, int, int) {}
@@ -223,33 +217,6 @@ CPlaybackCamera::CPlaybackCamera(bool) {}
 void CPlaybackCamera::clearFileByTime(std::int64_t begin, std::int64_t end)
 {
     player->takeFilesAway(begin, end);
-}
-
-bool CPlaybackCamera::SetSmartPlayControl(const std::vector<CPlaybackFile*>& files)
-{
-    player->smart.stretches.clear();
-    for (const auto file : files)
-        player->smart.stretches.push_back({file->GetFileBegTime() * 1000, file->GetFileEndTime() * 1000});
-    return updateSmartPlay();
-}
-
-bool CPlaybackCamera::SetSmartPlayControlMode(bool on)
-{
-    player->smart.on = on;
-    return updateSmartPlay();
-}
-
-bool CPlaybackCamera::SetSmartPlayControlSpeed(int between, int within)
-{
-    player->smart.between = between;
-    player->smart.within = within;
-    return updateSmartPlay();
-}
-
-bool CPlaybackCamera::updateSmartPlay()
-{
-    if (player->isPlaying()) player->session->setSmartSpeeds(player->smart);
-    return true;
 }
 
 CPlaybackTask::CPlaybackTask(bool) {}

@@ -75,15 +75,6 @@ bool IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(IntercomDeviceI
     });
 }
 
-bool NetAppAbility::GetNetAppAbility(NetAppAbility& ability, int login, const std::string&)
-{
-    std::uint32_t status = 0;
-    return ask(status, login, [&](auto&, const auto& device) {
-        ability.supportsApplications = ability.supportsManagement = device.networkApplications;
-        return true;
-    });
-}
-
 bool AlarmForAudioDection::GetAlarmForAudioDection(AlarmForAudioDection& alarm, std::uint32_t& status,
                                                    int login, std::uint32_t channel)
 {

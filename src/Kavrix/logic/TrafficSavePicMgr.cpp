@@ -105,7 +105,6 @@ void TrafficSavePicTask::fail(const QString& what, const QString& path)
 void TrafficSavePicTask::run()
 {
     if (!info.picture || info.picture->bytes.empty() || info.fileName.isEmpty()) return;
-    info.picture->saving = true;
     savePath = manager.GetSavePath();
     if (savePath.isEmpty()) return;
     if (!TrafficSavePicMgr::HasSpace(savePath)) {

@@ -36,8 +36,6 @@ struct AlarmRegionPoint : IInboundData
 struct PicBinary
 {
     std::string bytes;
-    bool saving = false;
-    bool reserved = false;
 };
 
 /** One picture of an alarm. Its bytes travel beside the JSON form, not in it. */

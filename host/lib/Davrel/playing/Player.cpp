@@ -112,7 +112,7 @@ bool Player::start(PlaybackParam param, bool reverse)
     about.flag = reverse;
     tell(PlaybackOpening);
     session = std::make_shared<Session>(
-        Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()}, stage, smart);
+        Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()}, stage);
     surface = soundOnly ? nullptr : target;
     if (!surface) return true;
     surface->setLive(true);

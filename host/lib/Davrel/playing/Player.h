@@ -47,7 +47,6 @@ public:
     CPlaybackObserver::Param about;
     std::string lastSnapshot;
     bool deviceFrame = false;
-    SmartSpeeds smart;
     Stage stage;
     /** Also there after the playback has ended by itself. */
     std::shared_ptr<Session> session;

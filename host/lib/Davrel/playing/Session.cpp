@@ -25,8 +25,8 @@ constexpr std::int64_t analysedMs = 1000;
 
 } // namespace
 
-Session::Session(Script newScript, Stage& stage, SmartSpeeds smart)
-    : script(std::move(newScript)), stage(stage), smart(std::move(smart)), transcoding(script.param)
+Session::Session(Script newScript, Stage& stage)
+    : script(std::move(newScript)), stage(stage), transcoding(script.param)
 {
     thread = std::thread([this] { run(); });
 }
@@ -60,11 +60,6 @@ void Session::change(const std::function<void(Transport&)>& edit)
     anchor.reset();
     if (current) anchor = {Clock::now(), current->time};
     woken.notify_all();
-}
-
-void Session::setSmartSpeeds(SmartSpeeds speeds)
-{
-    change([&](Transport&) { smart = std::move(speeds); });
 }
 
 void Session::redraw()
@@ -188,13 +183,7 @@ void Session::fetch(Lock& lock)
 
 double Session::pace() const
 {
-    int speed = state.speed;
-    if (smart.on && current) {
-        const bool within = std::ranges::any_of(
-            smart.stretches, [this](const world::Span& span) { return span.holds(current->time); });
-        speed = within ? smart.within : smart.between;
-    }
-    return std::exp2(speed);
+    return std::exp2(state.speed);
 }
 
 Session::Clock::time_point Session::due(const Picture& picture) const

@@ -37,15 +37,6 @@ struct Transport
     bool redraw = false;
 };
 
-/** Other speeds around some stretches of the recordings. */
-struct SmartSpeeds
-{
-    bool on = false;
-    int between = 0;
-    int within = 0;
-    std::vector<world::Span> stretches;
-};
-
 /** One run of a player: gets pictures and sound in one direction, and shows them when their time comes. */
 class Session
 {
@@ -61,7 +52,7 @@ public:
         std::int64_t start = 0;
         int port = -1;
     };
-    Session(Script script, Stage& stage, SmartSpeeds smart);
+    Session(Script script, Stage& stage);
     ~Session();
 
     /** Returns at once. From then on, nothing more is shown or told. False when it has ended by itself before. */
@@ -72,7 +63,6 @@ public:
     Transport transport() const;
     /** The change is made with the session's clock standing still. */
     void change(const std::function<void(Transport&)>& edit);
-    void setSmartSpeeds(SmartSpeeds speeds);
     void redraw();
 
     /** An empty screen takes the one of that index away. */
@@ -125,7 +115,6 @@ private:
     mutable std::mutex mutex;
     std::condition_variable woken;
     Transport state;
-    SmartSpeeds smart;
     std::map<unsigned, std::shared_ptr<Screen>> screens;
     std::optional<Picture> current;
     /** When a moment of the recording is to be shown; the rest follows from the speed. */

@@ -151,13 +151,6 @@ Clock clock(const Channel& channel)
     return {.time = time.toSecsSinceEpoch()};
 }
 
-bool runsNetworkApplications(int login)
-{
-    Morvant::NetAppAbility ability;
-    return login != -1 && Morvant::NetAppAbility::GetNetAppAbility(ability, login, {}) &&
-           ability.supportsApplications && ability.supportsManagement;
-}
-
 SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)
     : login(camera.GetLoginHandle(0)), channel(camera.GetChannelData().iDeviceChannelNo)
 {

@@ -73,9 +73,6 @@ struct Clock
 /** The device names its recordings by its own clock, which may differ from the computer's. */
 Clock clock(const Channel& channel);
 
-/** Whether the device can run network applications. Needs a login. */
-bool runsNetworkApplications(int login);
-
 /** Ends the alarm that the device's detectors sound. Safe to run on any thread, also when the camera is gone. */
 struct SilenceAlarm
 {
