@@ -258,7 +258,9 @@ TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
     EXPECT_EQ(told.count(Davrel::DownloadFileFinished), 1);
     EXPECT_EQ(told.count(Davrel::RecombinationFinished), 2) << "the first file needs its sound, too";
     for (const auto& news : told.all())
-        if (news.eventType == Davrel::DownloadProgress) EXPECT_GE(news.progress, 100 * 4 / 14);
+        if (news.eventType == Davrel::DownloadProgress) {
+            EXPECT_GE(news.progress, 100 * 4 / 14);
+        }
     EXPECT_EQ(savedPictures(), 2);
 
     // What was complete is wanted once more.

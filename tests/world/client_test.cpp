@@ -51,7 +51,7 @@ TEST_F(ClientFolder, PutsSettingsAsideThatMakeNoSense)
     ASSERT_TRUE(broken.open(QIODevice::WriteOnly) && broken.write(R"({"9": "cam-101)") > 0);
     broken.close();
     EXPECT_TRUE(cavrel::CClientConfigManager().SaveConfigXml(1, "2", true));
-    const QStringList copies = QDir(folder.path()).entryList({"client.json.unreadable-????????-??????"});
+    const QStringList copies = QDir(folder.path()).entryList({"client.json.unreadable-[0-9]*-[0-9]*"});
     ASSERT_EQ(copies.size(), 1);
     QFile copy(folder.filePath(copies[0]));
     ASSERT_TRUE(copy.open(QIODevice::ReadOnly));
