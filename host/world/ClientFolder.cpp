@@ -20,8 +20,9 @@ bool writeClientFile(const QString& path, const QByteArray& content)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile file(path);
-    const bool written =
-        file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit();
+    // Committing alone overlooks that the last bytes found no space.
+    const bool written = file.open(QIODevice::WriteOnly) && file.write(content) == content.size() &&
+                         file.flush() && file.commit();
     if (!written)
         KEEL_LOG(Error, "Can't write " + path.toStdString() + ": " + file.errorString().toStdString());
     return written;

@@ -110,7 +110,7 @@ std::string LocalFiles::add(LocalFileInfo file)
     // A client that was killed may have left half a line.
     const bool isTorn = opened && list.size() > 0 && list.seek(list.size() - 1) && list.read(1) != "\n";
     const QByteArray line = (isTorn ? "\n" : "") + lineOf(file);
-    if (!opened || list.write(line) != line.size())
+    if (!opened || list.write(line) != line.size() || !list.flush())
         KEEL_LOG(Error, "Can't enter " + file.path + " in the list of local files.");
     files.push_back(file);
     return file.id;

@@ -1,3 +1,4 @@
+#include "SmallFiles.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 
@@ -43,6 +44,17 @@ TEST_F(ClientFolder, KeepsSettingsOverARestart)
     cavrel::CClientConfigManager unwritable;
     unwritable.SetFilePath("/proc/no/client.json");
     EXPECT_FALSE(unwritable.SaveConfigXml(1, "2", true));
+}
+
+TEST_F(ClientFolder, KeepsTheOldSettingsWhenTheDriveIsFull)
+{
+    cavrel::CClientConfigManager config;
+    ASSERT_TRUE(config.SaveConfigXml(3, "old", true));
+    {
+        const SmallFiles small(10);
+        EXPECT_FALSE(config.SaveConfigXml(3, "new", true));
+    }
+    EXPECT_EQ(cavrel::CClientConfigManager().GetClientConfig(3), "old");
 }
 
 TEST_F(ClientFolder, PutsSettingsAsideThatMakeNoSense)
