@@ -1,11 +1,10 @@
 #include "Microphone.h"
 #include "PlaybackTest.h"
+#include "SmallFiles.h"
 
 #include <Davrel/Downloader.h>
 #include <Keel/Error.h>
-
-#include <csignal>
-#include <sys/resource.h>
+#include <Sorvik/PlayLocalFile.h>
 
 using namespace testing;
 using Keel::Error::ErrorCode;
@@ -36,19 +35,6 @@ TEST_F(Playback, TakesPicturesOfWhatIsShown)
 
 TEST_F(Playback, KeepsNoTornPicture)
 {
-    /** No file grows beyond these bytes, as on a drive that is nearly full. */
-    struct SmallFiles
-    {
-        SmallFiles()
-        {
-            std::signal(SIGXFSZ, SIG_IGN);
-            getrlimit(RLIMIT_FSIZE, &before);
-            const rlimit small{1000, before.rlim_max};
-            setrlimit(RLIMIT_FSIZE, &small);
-        }
-        ~SmallFiles() { setrlimit(RLIMIT_FSIZE, &before); }
-        rlimit before;
-    };
     record(0, 0, 100);
     ASSERT_TRUE(load({{0, 4}}));
     ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted) && player.Pause(true));
@@ -56,7 +42,7 @@ TEST_F(Playback, KeepsNoTornPicture)
     Davrel::PictureDownloadParam wanted;
     wanted.saveFolder = folder.path().toStdString();
     wanted.pictures.emplace_back("cam-101@" + std::to_string(begin + 1), 0);
-    const SmallFiles small;
+    const SmallFiles small(1000);
     EXPECT_FALSE(player.Snapshot());
     EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 1604}));
     ASSERT_TRUE(download.StartDownload(wanted) && waitFor([&] { return !download.IsDownload(); }));
@@ -125,6 +111,24 @@ TEST_F(Playback, AClipGoesStraightOnWhereThePlaybackJumps)
     double length = 0;
     while (const auto frame = clip->read()) length = clip->secondsOf(frame);
     EXPECT_LT(length, 10);
+}
+
+TEST_F(Playback, AClipThatAKillCutsShortIsListed)
+{
+    record(0, 0, 1500);
+    ASSERT_TRUE(load({{0, 60}}) && play() && waitForEvent(Davrel::PlaybackStarted));
+    ASSERT_TRUE(player.StartClips());
+    const std::string clip = folder.filePath(files("*.mp4").value(0)).toStdString();
+    Sorvik::CPlayLocalFile film;
+    ASSERT_TRUE(waitFor([&] { return film.StartPlay(clip, 0, {}); }));
+
+    // The next start finds this program's note where one that was killed would have left it.
+    const QDir client(qEnvironmentVariable("PANEL_DATA"));
+    QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));
+    ASSERT_TRUE(note.copy(client.filePath("unfinished-recordings.txt")));
+    ASSERT_TRUE(note.resize(0));
+    Salvik::InitSalvik(nullptr, &localData);
+    EXPECT_EQ(localData.GetLocalFile()->GetFileInfo(clip).elementName, camera->GetElementName());
 }
 
 TEST_F(Playback, ReportsAClipThatEndsWithItsPane)

@@ -4,6 +4,7 @@
 #include "host/lib/Sorvik/media/VideoReader.h"
 #include "host/world/ClientFolder.h"
 
+#include <Keel/UnfinishedFile.h>
 #include <Sorvik/PlayLocalFile.h>
 
 #include <QElapsedTimer>
@@ -212,6 +213,14 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     ASSERT_TRUE(QFile::copy(path, left));
     // Another client that starts now leaves this recording alone.
     auto& files = *localData.GetLocalFile();
+    const QDir client(world::clientFolder());
+    const QString leftNote = client.filePath("unfinished-recordings.txt");
+    const auto leave = [&leftNote](const QByteArray& content) {
+        QFile note(leftNote);
+        EXPECT_TRUE(note.open(QIODevice::WriteOnly) && note.write(content) == content.size());
+    };
+    // That holds, too, when one that was killed had given the same name to an earlier recording.
+    leave(("test-camera\t" + path).toUtf8());
     Salvik::InitSalvik(nullptr, &localData);
     EXPECT_TRUE(files.GetFileInfo(path.toStdString()).path.empty());
     preview.StopRecord();
@@ -225,17 +234,17 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     const QString renamed = folder.filePath("renamed.mp4");
     Salvik::RecordingGetsName(path.toStdString(), renamed.toStdString());
     ASSERT_TRUE(QFile::rename(path, renamed));
-    const QDir client(world::clientFolder());
-    const QString note = client.filePath(client.entryList({"unfinished-recordings-*"}).value(0));
-    const QString leftNote = client.filePath("unfinished-recordings.txt");
-    ASSERT_TRUE(QFile::copy(note, leftNote));
-    QFile begun(leftNote);
-    ASSERT_TRUE(begun.open(QIODevice::Append));
-    begun.write(("\ntest-camera\t" + left).toUtf8());
-    begun.close();
+    const auto avi =
+        Keel::UnfinishedFile::create([&](int) { return folder.filePath("renamed.avi").toStdString(); });
+    ASSERT_TRUE(avi && QFile::exists(folder.filePath("renamed.avi.part")));
+    QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));
+    ASSERT_TRUE(note.open(QIODevice::ReadWrite));
+    leave(note.readAll() + "\ntest-camera\t" + left.toUtf8());
+    ASSERT_TRUE(note.resize(0));
     Salvik::InitSalvik(nullptr, &localData);
+    EXPECT_FALSE(QFile::exists(folder.filePath("renamed.avi.part")));
     for (const QString& kept : {left, renamed})
         EXPECT_EQ(files.GetFileInfo(kept.toStdString()).elementName, "Bridge Road") << kept.toStdString();
-    EXPECT_FALSE(begun.exists());
-    EXPECT_TRUE(QFile::exists(note));
+    EXPECT_FALSE(QFile::exists(leftNote));
+    EXPECT_TRUE(note.exists());
 }

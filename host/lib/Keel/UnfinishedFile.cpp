@@ -4,10 +4,17 @@
 
 #include <QFile>
 
-#include <cerrno>
+#include <atomic>
 
 namespace Keel
 {
+
+namespace
+{
+std::atomic<void (*)(const std::string&)> listener = nullptr;
+}
+
+void UnfinishedFile::tellOfEach(void (*next)(const std::string&)) { listener = next; }
 
 std::unique_ptr<UnfinishedFile> UnfinishedFile::create(const std::function<std::string(int attempt)>& name)
 {
@@ -17,8 +24,11 @@ std::unique_ptr<UnfinishedFile> UnfinishedFile::create(const std::function<std::
         if (place.open(QIODevice::WriteOnly | QIODevice::NewOnly)) {
             std::unique_ptr<UnfinishedFile> file(new UnfinishedFile(path));
             // Looked up only now, because whoever held the name until a moment ago may have finished.
-            if (!QFile::exists(QString::fromStdString(path))) return file;
-        } else if (!place.exists()) {
+            if (QFile::exists(QString::fromStdString(path))) continue;
+            if (const auto tell = listener.load()) tell(file->temporaryPath());
+            return file;
+        }
+        if (!place.exists()) {
             Error::SetLastError(Error::writeFailure(place));
             return nullptr;
         }

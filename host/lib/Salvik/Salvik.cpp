@@ -4,6 +4,7 @@
 #include "Unfinished.h"
 #include "host/world/scene/VideoFeed.h"
 
+#include <Keel/UnfinishedFile.h>
 #include <Salvik/PTZCtrlStream.h>
 #include <Vexacore/LocalData.h>
 
@@ -32,6 +33,7 @@ std::string standardFolder(QStandardPaths::StandardLocation location)
 bool InitSalvik(void*, vexacore::ILocalDataManager* manager)
 {
     localData = manager;
+    Keel::UnfinishedFile::tellOfEach(&unfinished::addTemporary);
     if (auto* files = manager ? manager->GetLocalFile() : nullptr) unfinished::listLeftovers(*files);
     return true;
 }

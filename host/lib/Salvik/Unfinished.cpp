@@ -13,7 +13,10 @@
 #include <QMap>
 
 #include <cerrno>
+#include <memory>
 #include <mutex>
+#include <vector>
+
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -24,6 +27,8 @@ namespace
 {
 
 std::mutex mutex;
+/** Stands in the place of a camera's id. */
+constexpr auto temporary = "-";
 
 /** Each client has a note of its own. Older ones shared a note, whose name has no number. */
 QString notePath(const QString& number)
@@ -54,8 +59,8 @@ QFile& ownNote()
     return note;
 }
 
-/** The cameras' ids by the paths of their recordings. */
-QMap<QString, QString> recordingsIn(QFile& note)
+/** The cameras' ids, or the word for temporary files, by the paths. */
+QMap<QString, QString> filesIn(QFile& note)
 {
     QMap<QString, QString> cameras;
     note.seek(0);
@@ -70,7 +75,7 @@ void enter(const QString& cameraId, const std::string& path)
     // The line break comes first, because the note of a client that was killed may end amid a line.
     const QByteArray line = '\n' + cameraId.toUtf8() + '\t' + QByteArray::fromStdString(path);
     if (note.write(line) != line.size() || !note.flush())
-        KEEL_LOG(Warn, "A recording would be forgotten if the program ended now: " + path);
+        KEEL_LOG(Warn, "Nobody would look after this file if the program ended now: " + path);
 }
 
 void list(vexacore::ILocalFile& files, const std::string& cameraId, const QString& path)
@@ -101,26 +106,41 @@ void begin(const std::string& cameraId, const std::string& path)
 void addName(const std::string& path, const std::string& newPath)
 {
     std::lock_guard lock(mutex);
-    const QString cameraId = recordingsIn(ownNote()).value(QString::fromStdString(path));
+    const QString cameraId = filesIn(ownNote()).value(QString::fromStdString(path));
     if (!cameraId.isEmpty()) enter(cameraId, newPath);
+}
+
+void addTemporary(const std::string& path)
+{
+    std::lock_guard lock(mutex);
+    enter(temporary, path);
 }
 
 void listLeftovers(vexacore::ILocalFile& files)
 {
     std::lock_guard guard(mutex);
+    QMap<QString, QString> running, left;
+    std::vector<std::unique_ptr<QFile>> leftNotes;
     const QFileInfo all(notePath("*"));
     for (const QFileInfo& found : all.dir().entryInfoList({all.fileName()}, QDir::Files)) {
-        QFile note(found.filePath());
-        if (!note.open(QIODevice::ReadOnly) || !lock(note)) continue;
-        const auto cameras = recordingsIn(note);
-        for (auto recording = cameras.begin(); recording != cameras.end(); ++recording) {
-            const QString& path = recording.key();
-            const bool isListed = !files.GetFileInfo(path.toStdString()).path.empty();
-            if (!isListed && QFile::exists(path)) list(files, recording->toStdString(), path);
-        }
-        // Before it's closed, which would let the next client take it.
-        QFile::remove(note.fileName());
+        auto note = std::make_unique<QFile>(found.filePath());
+        if (!note->open(QIODevice::ReadOnly)) continue;
+        const bool isLeft = lock(*note);
+        (isLeft ? left : running).insert(filesIn(*note));
+        if (isLeft) leftNotes.push_back(std::move(note));
     }
+    for (auto file = left.cbegin(); file != left.cend(); ++file) {
+        const QString& path = file.key();
+        // A client that still runs may be writing a new file of that name. The next start decides.
+        if (running.contains(path))
+            enter(*file, path.toStdString());
+        else if (*file == temporary)
+            QFile::remove(path);
+        else if (QFile::exists(path) && files.GetFileInfo(path.toStdString()).path.empty())
+            list(files, file->toStdString(), path);
+    }
+    // Before they're closed, which would let the next client take them.
+    for (const auto& note : leftNotes) QFile::remove(note->fileName());
 }
 
 } // namespace Salvik::unfinished

@@ -15,7 +15,10 @@ namespace Salvik::unfinished
 void begin(const std::string& cameraId, const std::string& path);
 /** Both names count from now on, as the client may end before or after it renames the file. */
 void addName(const std::string& path, const std::string& newPath);
-/** Enters what clients that run no more left without an entry in the list of files, as far as it can be played. */
+/** A file that is of no use once the client has ended. */
+void addTemporary(const std::string& path);
+/** Enters what clients that run no more left without an entry in the list of files, as far as it can be played,
+ *  and removes their temporary files. */
 void listLeftovers(vexacore::ILocalFile& files);
 
 } // namespace Salvik::unfinished

@@ -1,5 +1,6 @@
 #include "Copier.h"
 
+#include "../../Salvik/Unfinished.h"
 #include "../../Sorvik/media/Remuxer.h"
 #include "../Element.h"
 
@@ -187,6 +188,7 @@ bool Copier::openFile(const Order& order, const AVStream& pictures, std::int64_t
 {
     place = reserve(order.name, suffixes[kind]);
     fileBegin = begin;
+    if (place && kind == Avi) Salvik::unfinished::addTemporary(writtenPath());
     if (place)
         file = Sorvik::FilmCopy::create(writtenPath(), kind == SoundAlone ? nullptr : &pictures, begin, true);
     if (!file) {

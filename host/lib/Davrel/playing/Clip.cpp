@@ -2,6 +2,7 @@
 
 #include "../../Salvik/Recording.h"
 #include "../../Salvik/Settings.h"
+#include "../../Salvik/Unfinished.h"
 #include "../../Sorvik/media/PictureFile.h"
 #include "../../Sorvik/media/Remuxer.h"
 #include "../downloading/Download.h"
@@ -41,8 +42,9 @@ std::string inWantedFormat(const std::string& path)
     const auto avi = reserveFile((file.path() + '/' + file.completeBaseName()).toStdString(), "avi");
     std::atomic<int> percent = 0;
     const std::atomic<bool> never = false;
-    const bool copied = avi && Sorvik::copyToAvi(path, avi->temporaryPath(), percent, never) && avi->finish();
-    return copied ? avi->path() : path;
+    if (!avi || !Sorvik::copyToAvi(path, avi->temporaryPath(), percent, never)) return path;
+    Salvik::unfinished::addName(path, avi->path());
+    return avi->finish() ? avi->path() : path;
 }
 
 } // namespace
@@ -60,6 +62,7 @@ bool Clip::start(const CPlaybackObserver::Param& about, const std::string& name,
         if (!path.empty()) QFile::remove(QString::fromStdString(path));
         return false;
     }
+    Salvik::unfinished::begin(about.info.strText3, path);
     take = std::make_shared<Take>(Take{std::move(writer), about, shown.frame});
     spaceChecked = Clock::now();
     notifier.tell(event(about, ClipStarted));
