@@ -3,6 +3,7 @@
 #include "Microphone.h"
 #include "PlaybackTest.h"
 
+#include "host/lib/Davrel/downloading/Recombination.h"
 #include "host/lib/Sorvik/media/FilmCopy.h"
 
 #include <Davrel/Downloader.h>
@@ -267,6 +268,47 @@ TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
     ASSERT_TRUE(startBoth() && savePictures());
     EXPECT_EQ(files("saved*").size(), 4);
     EXPECT_EQ(savedPictures(), 4);
+}
+
+TEST_F(Downloads, KeepAVideoThatCannotBeReadWholeAsItIs)
+{
+    const auto film = path("film.mp4");
+    numbered::film(film, 0, 1000);
+    putIndexFirst(film);
+    QFile file(QString::fromStdString(film));
+    ASSERT_TRUE(file.resize(file.size() / 2));
+    const auto size = file.size();
+    std::vector<int> events;
+    Davrel::DownloadRun run([&](const auto& report) { events.push_back(report.event); },
+                            std::make_shared<std::atomic<unsigned>>(0));
+    Davrel::recombine(run, {{{begin * 1000, begin * 1000 + 40'000}, film}}, "cam-102");
+    EXPECT_THAT(events, ElementsAre(Davrel::RecombinationStarted, Davrel::RecombinationFailed));
+    EXPECT_EQ(file.size(), size);
+    EXPECT_EQ(files("film*"), QStringList("film.mp4"));
+}
+
+TEST_F(Downloads, GoOnWithTheSoundWhenTheyAreStoppedAmidIt)
+{
+    struct Job
+    {
+        bool isSameAs(const Job&) const { return true; }
+    };
+    const auto first = std::make_shared<Job>(), next = std::make_shared<Job>();
+    Davrel::Download<Davrel::CDownloaderObserver> download;
+    std::atomic<bool> joining = false;
+    const auto copyAll = [](Davrel::DownloadRun&) { return ErrorCode{4, 0}; };
+    const auto joinSound = [&joining](Davrel::DownloadRun& run) {
+        joining = true;
+        while (!run.cancelled) std::this_thread::yield();
+    };
+    ASSERT_TRUE(download.start({}, copyAll, joinSound));
+    while (!joining) std::this_thread::yield();
+    download.stop();
+    EXPECT_EQ(download.resumed(first, next), first) << "what is copied already would be copied again";
+
+    ASSERT_TRUE(download.start({}, copyAll));
+    ASSERT_TRUE(waitFor([&] { return !download.isRunning(); }));
+    EXPECT_EQ(download.resumed(first, next), next);
 }
 
 TEST_F(Downloads, LeaveOutRecordingsWithoutSound)

@@ -1,5 +1,8 @@
 #include "FilmSource.h"
 
+#include "../../Sorvik/media/WholeFilm.h"
+
+#include <algorithm>
 #include <cmath>
 
 extern "C" {
@@ -52,10 +55,19 @@ AVPacket* FilmSource::read()
 {
     for (;;) {
         av_packet_unref(packet);
-        if (av_read_frame(container, packet) < 0) return nullptr;
-        if (packet->stream_index == pictureStream) return packet;
+        lastResult = av_read_frame(container, packet);
+        if (lastResult < 0) return nullptr;
+        if (packet->stream_index == pictureStream) {
+            end = std::max(end, std::max(packet->pts, packet->dts) + packet->duration);
+            return packet;
+        }
         if (sound && packet->stream_index == soundStream) sound->decode(*packet);
     }
+}
+
+bool FilmSource::wasReadWhole() const
+{
+    return Sorvik::wasReadWhole(*container, pictures(), lastResult, end);
 }
 
 double FilmSource::secondsOf(const AVPacket& picture) const

@@ -23,6 +23,8 @@ public:
     bool seek(double seconds);
     /** The next picture, until the next call; null at the end. */
     AVPacket* read();
+    /** Once there is no next picture: false when that was an error, or the film lacks its end. */
+    bool wasReadWhole() const;
     double secondsOf(const AVPacket& picture) const;
     /** The sound that was read, up to that second of the film. */
     Sorvik::Samples takeSound(double until);
@@ -39,6 +41,9 @@ private:
     AVPacket* packet;
     int pictureStream = -1;
     int soundStream = -1;
+    int lastResult = 0;
+    /** Of the pictures that were read, in the unit of their stream. */
+    std::int64_t end = 0;
     std::unique_ptr<Sorvik::SoundReader> sound;
 };
 

@@ -1,5 +1,7 @@
 #include "Recombination.h"
 
+#include "../../Salvik/Unfinished.h"
+#include "../../Sorvik/media/Encoding.h"
 #include "../../Sorvik/media/Remuxer.h"
 
 #include <QFile>
@@ -88,6 +90,8 @@ bool copyWithSound(DownloadRun& run, const Order& video, const std::string& targ
             !copy->add(*picture, source->pictures(), time))
             return false;
     }
+    // What comes out replaces the video.
+    if (!run.cancelled && !source->wasReadWhole()) return errors::refuse(errors::cannotPlay);
     const auto length = video.span.end - video.span.begin;
     return copy->add(sound.until(video.span.end), length) && copy->finish() && !run.cancelled;
 }
@@ -97,9 +101,11 @@ bool rename(const std::string& from, const std::string& to)
     return std::rename(from.c_str(), to.c_str()) == 0 || errors::refuse(Keel::Error::writeFailure(errno));
 }
 
+std::string aviOf(const std::string& path) { return path + ".avi"; }
+
 bool makeAvi(DownloadRun& run, const std::string& path)
 {
-    const auto avi = path + ".avi";
+    const auto avi = aviOf(path);
     std::atomic<int> ignored = 0;
     const bool made = Sorvik::copyToAvi(path, avi, ignored, run.cancelled) && rename(avi, path);
     if (!made) QFile::remove(QString::fromStdString(avi));
@@ -114,9 +120,10 @@ void recombine(DownloadRun& run, const std::vector<Order>& videos, const std::st
         run.setFile(infoOf(video));
         run.report(RecombinationStarted);
         const auto target = video.name + ".sound";
+        for (const auto& path : {target, aviOf(target)}) Salvik::unfinished::addTemporary(path);
         const bool replaced = copyWithSound(run, video, target, camera) &&
                               (!video.name.ends_with(".avi") || makeAvi(run, target)) &&
-                              rename(target, video.name);
+                              Sorvik::keepThroughPowerCut(target) && rename(target, video.name);
         if (replaced) {
             run.report(RecombinationFinished);
             continue;

@@ -2,7 +2,11 @@
 
 #include <Keel/Error.h>
 
+#include <cerrno>
 #include <memory>
+
+#include <fcntl.h>
+#include <unistd.h>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -52,6 +56,15 @@ bool refuseFile(int result)
 {
     Keel::Error::SetLastError(Keel::Error::writeFailure(AVUNERROR(result)));
     return false;
+}
+
+bool keepThroughPowerCut(const std::string& path)
+{
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool kept = file >= 0 && fsync(file) == 0;
+    if (!kept) Keel::Error::SetLastError(Keel::Error::writeFailure(errno));
+    if (file >= 0) close(file);
+    return kept;
 }
 
 } // namespace Sorvik

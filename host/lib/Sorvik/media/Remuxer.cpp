@@ -136,10 +136,8 @@ bool copyFilm(AVFormatContext& source, AVFormatContext& target, std::atomic<int>
         else if (!track->copy(packet.get(), &target))
             return false;
     }
-    // Reading may also have ended at an error, or where the film was cut off.
-    const bool readToEnd = result == AVERROR_EOF && !(source.pb && source.pb->error) &&
-                           reachesItsEnd(source, *video->source, video->end);
-    return !cancelled && video->last >= 0 && readToEnd && av_write_trailer(&target) >= 0;
+    return !cancelled && video->last >= 0 && wasReadWhole(source, *video->source, result, video->end) &&
+           av_write_trailer(&target) >= 0;
 }
 
 } // namespace
@@ -155,7 +153,8 @@ bool copyToAvi(const std::string& from, const std::string& to, std::atomic<int>&
     const bool copied = copyFilm(*source, *target, percent, cancelled);
     // Also tells what couldn't be written before.
     const int closed = avio_closep(&target->pb);
-    return closed < 0 ? refuseFile(closed) : copied;
+    if (closed < 0) return refuseFile(closed);
+    return copied && !cancelled && keepThroughPowerCut(to);
 }
 
 } // namespace Sorvik

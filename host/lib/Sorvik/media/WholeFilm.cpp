@@ -24,6 +24,15 @@ bool statesEnd(const AVFormatContext& film, const AVStream& pictures)
            pictures.duration != AV_NOPTS_VALUE;
 }
 
+/** One that states no end passes. */
+bool reachesItsEnd(const AVFormatContext& film, const AVStream& pictures, std::int64_t time)
+{
+    // Lengths are stated roughly, and pictures may lie far apart.
+    constexpr double longestMissing = 2;
+    const auto missing = startOf(pictures) + pictures.duration - time;
+    return !statesEnd(film, pictures) || double(missing) * av_q2d(pictures.time_base) <= longestMissing;
+}
+
 /** Reads the pictures of a film without decoding them. */
 class Pictures
 {
@@ -74,12 +83,9 @@ private:
 
 } // namespace
 
-bool reachesItsEnd(const AVFormatContext& film, const AVStream& pictures, std::int64_t time)
+bool wasReadWhole(const AVFormatContext& film, const AVStream& pictures, int result, std::int64_t end)
 {
-    // Lengths are stated roughly, and pictures may lie far apart.
-    constexpr double longestMissing = 2;
-    const auto missing = startOf(pictures) + pictures.duration - time;
-    return !statesEnd(film, pictures) || double(missing) * av_q2d(pictures.time_base) <= longestMissing;
+    return result == AVERROR_EOF && !(film.pb && film.pb->error) && reachesItsEnd(film, pictures, end);
 }
 
 bool isWholeFilm(const std::string& path)

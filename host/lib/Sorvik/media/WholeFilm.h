@@ -9,9 +9,9 @@ struct AVStream;
 namespace Sorvik
 {
 
-/** Whether a film whose pictures could be read up to that time, in the unit of their stream, reaches the end that it
- *  states. One that states none passes. */
-bool reachesItsEnd(const AVFormatContext& film, const AVStream& pictures, std::int64_t time);
+/** Whether reading ended because the film did, not at an error or where the film was cut off. Takes the last result of
+ *  reading, and where the pictures ended in the unit of their stream. */
+bool wasReadWhole(const AVFormatContext& film, const AVStream& pictures, int result, std::int64_t end);
 
 /** Whether a file holds a film, not a single picture, that can be read up to the end that it states. */
 bool isWholeFilm(const std::string& path);
