@@ -274,6 +274,7 @@ TEST_F(AlarmList, CardsFollowItsSize)
     TrafficSetupParam::current().maskIllegalEvidence = 1 << 3;
     KavrixStru longName = alarm(IllegalEvidence);
     longName.vehicleInfo.SceneName = "Harbour bridge northbound";
+    view.setStyleSheet("QLabel { font-size: 12px; } QFrame { border: none; }");
     view.resize(900, 600);
     view.show();
     model.AddAlarm(longName);
@@ -285,6 +286,7 @@ TEST_F(AlarmList, CardsFollowItsSize)
     EXPECT_EQ(card.size(), QSize(250, 155));
     EXPECT_TRUE(content.text().endsWith(QChar(0x2026))) << content.text().toStdString();
     EXPECT_LE(content.mapTo(&card, content.rect().bottomRight()).x(), 250);
+    EXPECT_GE(content.height(), content.sizeHint().height()) << "letters are cut off";
     view.resize(900, 600);
     QTest::qWait(0);
     EXPECT_EQ(content.text(), "Harbour bridge northbound");

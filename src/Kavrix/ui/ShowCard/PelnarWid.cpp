@@ -83,6 +83,17 @@ void CPelnarWid::activateLayouts()
     for (QLayout* layout : {ui->horizontalLayout_3, ui->horizontalLayout_2}) layout->activate();
 }
 
+/** A low card gives up the gaps between its rows before the lower ends of their letters. */
+void CPelnarWid::resizeEvent(QResizeEvent* event)
+{
+    QWidget::resizeEvent(event);
+    constexpr int widestGap = 7;
+    const QMargins margins = ui->verticalLayout_2->contentsMargins();
+    int room = height() - margins.top() - margins.bottom();
+    for (const CPelnarSelectOpt* row : optRows()) room -= row->sizeHint().height();
+    ui->verticalLayout_2->setSpacing(qBound(0, room / int(maxCardRows - 1), widestGap));
+}
+
 void CPelnarWid::AddOptRow(const QStringList& data)
 {
     if (usedRows < maxCardRows) optRows()[usedRows++]->SetData(data);

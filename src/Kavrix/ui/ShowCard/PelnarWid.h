@@ -46,6 +46,9 @@ public:
     static NamedColor GetVehicleColor(int color);
     static NamedColor GetPlateColor(int color);
 
+protected:
+    void resizeEvent(QResizeEvent* event) override;
+
 private slots:
     void OnDisplayBigPicture();
 
