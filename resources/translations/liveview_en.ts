@@ -258,7 +258,7 @@
     <name>UiStreamKeyConfigWindow</name>
     <message>
         <source>TheVideoIsEncryptedInputTheStreamKeyToViewTheVideo</source>
-        <translation>This video is encrypted. Enter the stream key to see it.</translation>
+        <translation>Encrypted video. Enter its stream key.</translation>
     </message>
 </context>
 <context>

@@ -6,6 +6,7 @@
 #include <QBuffer>
 #include <QImage>
 #include <QLineEdit>
+#include <QScreen>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -70,6 +71,11 @@ TEST(ToolTip, AHintStandsAboveTheFieldThatItSpeaksOf)
     ASSERT_NE(tip, windows.end());
     EXPECT_LT((*tip)->geometry().bottom(), field.mapToGlobal({}).y());
     EXPECT_GT((*tip)->geometry().bottom(), field.mapToGlobal({}).y() - 10);
+    // The hint stays whole where its field leaves the screen.
+    const int end = window.screen()->geometry().right();
+    window.move(end - 40, 200);
+    VexaGUIToolkit::CToolTip::ShowAbove(field, "Enter a name.");
+    EXPECT_EQ((*tip)->x() + (*tip)->width(), end + 1);
     VexaGUIToolkit::CToolTip::HideText();
 }
 

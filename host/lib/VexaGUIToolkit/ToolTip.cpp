@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QEvent>
 #include <QPointer>
+#include <QScreen>
 #include <QTimer>
 #include <QToolTip>
 
@@ -24,8 +25,11 @@ struct Tip
         if (!isAbove) return QToolTip::showText(position, text, widget);
         // Higher than needed until its height is known: one that opens under the mouse closes at once.
         QToolTip::showText(position - QPoint(0, 100), text, widget);
-        for (QWidget* window : QApplication::topLevelWidgets())
-            if (window->inherits("QTipLabel")) window->move(position - QPoint(0, window->height() + 4));
+        for (QWidget* window : QApplication::topLevelWidgets()) {
+            if (!window->inherits("QTipLabel")) continue;
+            const int end = widget->screen()->geometry().right() + 1;
+            window->move(qMin(position.x(), end - window->width()), position.y() - window->height() - 4);
+        }
     }
 };
 
