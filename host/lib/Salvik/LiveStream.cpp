@@ -109,9 +109,9 @@ void LiveStream::connectAndPlay()
         if (!problem) {
             reconnecting = false;
             const auto source = opener.open(*feed, streamSize(*feed, realType), cancelled);
+            if (source && !cancelled) play(*source, *feed);
             // One that is left alone may come back after the site is gone.
             if (cancelled) return;
-            if (source) play(*source, *feed);
             if (reconnecting) continue;
             problem = obstacle(world::feedOf(target.elementId));
         }
