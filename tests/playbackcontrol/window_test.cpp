@@ -122,6 +122,38 @@ TEST_F(PlaybackWindow, PlaysOnFromWhereTheUserStopped)
     EXPECT_LT(player().GetOSDTime(), past + 100) << "after the end, all of it begins again";
 }
 
+TEST_F(PlaybackWindow, AStopBeforeTheFirstPictureKeepsThePlace)
+{
+    const std::int64_t otherDay = past - 48 * hour + 700;
+    ASSERT_TRUE(start());
+    choose(Entry::BackPlay);
+    choose(Entry::Stop);
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "where it turned round";
+
+    const auto stops = QObject::connect(&player(), &Controller::wentTo, &pane, [&] { choose(Entry::Stop); });
+    player().GoTo(otherDay);
+    ASSERT_TRUE(wait([&] { return !player().IsPlaybacking(); }));
+    QObject::disconnect(stops);
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_NEAR(player().GetOSDTime(), otherDay, 10);
+}
+
+TEST_F(PlaybackWindow, SmallerPicturesEndWithTheirPlayback)
+{
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(player().StartConvertPlayback(1, 0, 0, past + 100));
+    choose(Entry::Stop);
+    ASSERT_TRUE(player().GoTo(past + 200));
+    QSignalSpy went(&player(), &Controller::wentTo);
+    player().GoTo(past - 48 * hour);
+    ASSERT_TRUE(wait([&] { return went.count() == 1; }));
+    EXPECT_TRUE(player().IsPlaybacking());
+    EXPECT_FALSE(player().IsConvertPlaybacking());
+}
+
 TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
 {
     constexpr int day = 24 * hour;

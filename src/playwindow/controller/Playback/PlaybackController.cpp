@@ -292,10 +292,12 @@ bool CBaseCameraPlaybackController::move(const std::function<bool()>& seek)
     if (!seek()) return false;
     // The time slider waits at its new place until the picture is there.
     clock.stop();
-    if (wasPlaying)
+    if (wasPlaying) {
         refresh();
-    else
+    } else {
+        played = {};
         begun();
+    }
     return true;
 }
 

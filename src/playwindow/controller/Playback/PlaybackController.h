@@ -249,7 +249,7 @@ private:
     QTimer clock;
     QMap<unsigned, QPointer<QWidget>> otherWindows;
 
-    /** The last start. */
+    /** How it plays now. */
     Davrel::PlaybackParam played;
     bool running = false;
     /** Between a start and its first picture. */

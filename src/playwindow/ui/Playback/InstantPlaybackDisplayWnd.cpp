@@ -136,8 +136,13 @@ void CInstantPlaybackDisplayWnd::connectController()
 
     connect(player, &Controller::SignalPlaybackStarted, this, &CInstantPlaybackDisplayWnd::showSource);
     connect(player, &Controller::wentTo, this, &CInstantPlaybackDisplayWnd::moveReplay);
-    for (const auto begins : {&Controller::SignalPlaybackStarted, &Controller::SignalInitPlayState})
-        connect(player, begins, this, [this] { stoppedAt.reset(); });
+
+    connect(player, &Controller::SignalPlaybackStarted, this,
+            [this] { position = controller->GetOSDTime(); });
+    connect(player, &Controller::SignalUpdateOSDTime, this, [this](time_t time) { position = time; });
+    connect(player, &Controller::wentTo, this, [this](qint64 time) { position = time; });
+    for (const auto isOver : {&Controller::SignalPlaybackStopped, &Controller::SignalInitPlayState})
+        connect(player, isOver, this, [this] { position = beginOfRecordings; });
 }
 
 bool CInstantPlaybackDisplayWnd::StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin,
@@ -231,14 +236,14 @@ void CInstantPlaybackDisplayWnd::playForwards()
     else if (controller->IsSequencePlaybacking())
         controller->Normal();
     else
-        controller->StartPlayback(stoppedAt.value_or(beginOfRecordings));
+        controller->StartPlayback(position);
 }
 
 void CInstantPlaybackDisplayWnd::stopHere()
 {
-    // A stop before the first picture leaves the mark on the time slider where it was.
-    if (const std::int64_t time = controller->GetOSDTime(); time > 0) stoppedAt = time;
+    const std::int64_t here = position;
     controller->StopPlayback();
+    position = here;
 }
 
 bool CInstantPlaybackDisplayWnd::UsesMouse() const { return zoom->IsAttached() || panorama->IsAttached(); }

@@ -92,8 +92,8 @@ private:
     std::unique_ptr<CInstantPlaybackController> controller;
     std::int64_t replayBegin = -1;
     std::int64_t replayEnd = -1;
-    /** Where the user ended the playback and will go on. */
-    std::optional<std::int64_t> stoppedAt;
+    /** Where the playback is, or was when the user ended it. */
+    std::int64_t position = -1;
 };
 
 } // namespace VexaPlayWindow

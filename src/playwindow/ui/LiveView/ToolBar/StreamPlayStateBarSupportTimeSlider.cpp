@@ -48,6 +48,7 @@ void CStreamPlayStateBarSupportTimeSlider::SetPlayback(CInstantPlaybackControlle
     toolBar->SetPlaybackMenu(playback->GetPlaybackMenu());
     connect(playback, &Playback::SignalUpdateOSDTime, this,
             &CStreamPlayStateBarSupportTimeSlider::OnUpdateTimeSlider);
+    connect(playback, &Playback::wentTo, this, &CStreamPlayStateBarSupportTimeSlider::OnUpdateTimeSlider);
     connect(playback, &Playback::SignalPlaybackStopped, this,
             &CStreamPlayStateBarSupportTimeSlider::OnStopPlayBack);
     connect(playback, &Playback::SignalSearchFileSucc, this,
