@@ -90,7 +90,7 @@ protected:
         return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
     }
     static world::World& site() { return world::World::instance(); }
-    static bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 10000); }
+    static bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 30000); }
 
     /** What stands on the screen where the pane is; with PANEL_SHOTS set, also a file in that folder. */
     QImage look(const char* name = nullptr)

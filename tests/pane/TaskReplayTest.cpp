@@ -32,16 +32,20 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
 
     QSignalSpy results(pane, &CStreamPlayWindowWithTask::signalPlaybackResult);
     pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
+    const auto* const search = pane->findChild<VexaPlayWindow::CAbstractSearchFileController*>();
+    EXPECT_TRUE(search->IsSearching());
     pane->StopTaskLiveView();
-    EXPECT_FALSE(results.wait(1500)) << "the search has brought the task back";
+    EXPECT_FALSE(search->IsSearching()) << "it would bring the task back";
     ASSERT_TRUE(pane->StartTaskLiveView(task.GetElementID()));
 
+    const std::int64_t asked = times.present() - 60;
     pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
     ASSERT_TRUE(waitFor([&] { return pane->Content().toolBar() == PaneToolBar::TaskPlayback; }));
     EXPECT_EQ(results.size(), 1);
     auto* player = pane->findChild<VexaPlayWindow::TaskPlaybackController*>();
     EXPECT_TRUE(waitFor([&] { return player->GetOSDTime() > 0 && showsPicture(); }));
-    EXPECT_NEAR(double(player->GetOSDTime()), double(times.present() - 60), 10);
+    EXPECT_GE(player->GetOSDTime(), asked - 10);
+    EXPECT_LE(player->GetOSDTime(), times.present() - 60 + 10);
 
     auto& downloads = Halvine::DownloadComm::Instance();
     pane->DownloadTaskPlaybackSpan("test");

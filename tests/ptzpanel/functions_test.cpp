@@ -1,5 +1,7 @@
 #include "PanelTest.h"
 
+#include "playwindow/controller/PTZ/PTZCommands.h"
+#include "playwindow/controller/PTZ/UnsentStops.h"
 #include "playwindow/ui/PTZ/LightHouseConfig.h"
 
 #include <QLineEdit>
@@ -62,6 +64,27 @@ TEST_F(PanelTest, ADoubleClickOnAHeaterAsksOnce)
     bind("cam-102");
     click("m_pBtnDeicing");
     EXPECT_TRUE(waitFor([&] { return asked == 2; })) << "the next camera's heater waits for nobody";
+}
+
+TEST_F(PanelTest, AClickWhileAHeaterIsSwitchedDoesNotSwitchItBack)
+{
+    int asked = 0;
+    auto& device = site().camera("cam-101")->device();
+    const std::function<void(QDialog&)> agree = [&](QDialog& question) {
+        ++asked;
+        answerWith(agree);
+        device.hold(true);
+        question.accept();
+    };
+    answerWith(agree);
+    click("m_pBtnDeicing");
+    ASSERT_TRUE(waitFor([&] { return asked > 0; }));
+    click("m_pBtnDeicing");
+    device.hold(false);
+    EXPECT_TRUE(waitFor([&] { return isOn("m_pBtnDeicing"); }));
+    settle();
+    EXPECT_EQ(asked, 1);
+    EXPECT_TRUE(head().state().lensHeater);
 }
 
 TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)
@@ -165,6 +188,19 @@ TEST_F(PanelTest, ParksForTheTimeThatWasEntered)
     });
     click("m_pBtnLighthouse");
     EXPECT_TRUE(waitFor([&] { return contains(head().commands(), "OneTouchLightHouse on 309"); }));
+}
+
+TEST_F(PanelTest, AMissedStopEndsNoOneTouchMovement)
+{
+    const auto missed = VexaPlayWindow::UnsentStops::of("cam-101");
+    head().preset(8, 1);
+    // Only parking asks for its time.
+    answerWith([](QDialog& dialog) { dialog.accept(); });
+    for (const char* button : {"m_pBtnCurise", "m_pBtnLighthouse"}) {
+        missed->add(VexaPlayWindow::HeadMovement, {}, [](auto&, auto&) { return false; });
+        click(button);
+        EXPECT_TRUE(waitFor([&] { return missed->isEmpty(); })) << button;
+    }
 }
 
 TEST_F(PanelTest, TheCruiseLockShowsWhatTheHeadDoes)

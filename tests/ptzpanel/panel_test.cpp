@@ -222,6 +222,7 @@ TEST_F(PanelTest, ASecondLensIsSteeredByTheWindow)
     EXPECT_EQ(pressedWays("cam-102"), std::pair(1, false));
     site().camera("cam-103")->change([](auto& settings) { settings.eagleEye = {true, {"1"}}; });
     EXPECT_EQ(pressedWays("cam-103"), std::pair(0, true));
+    EXPECT_EQ(pressedWays("cam-102"), std::pair(1, false)) << "each camera is looked at anew";
 }
 
 TEST_F(PanelTest, AbilitiesOfTheCacheAreAskedForOnlyOnDemand)

@@ -10,10 +10,12 @@
 #include "playwindow/ui/LiveView/ToolBar/AlarmIOControlWidget.h"
 #include "playwindow/ui/LiveView/ToolBar/LiveViewAlarmControlModel.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
+#include "playwindow/ui/PTZ/PTZControl.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
 #include <VexaGUIToolkit/TableView.h>
 
+#include <QElapsedTimer>
 #include <QLineEdit>
 #include <QRegularExpression>
 #include <QSignalSpy>
@@ -51,6 +53,7 @@ protected:
         delete stream;
         dock(false);
         showRules(false);
+        set(&world::VideoSettings::wheelZoomsCamera, false);
     }
 
     static void set(bool world::VideoSettings::*setting, bool wanted)
@@ -193,6 +196,7 @@ TEST_F(StreamPane, SoundThatDoesNotComeSaysWhy)
 TEST_F(StreamPane, ClosingEndsTheSoundToo)
 {
     ASSERT_TRUE(listen());
+    EXPECT_TRUE(stream->findChild<QLabel*>("m_pLabVoiceState")->isVisible());
     stream->RemoveAudioCamera("cam-101");
     EXPECT_TRUE(audio()->IsAudioPreview());
     stream->OnCloseBtnClicked();
@@ -338,6 +342,27 @@ TEST_F(StreamPane, NoSwitchStaysOnForTheNextLiveView)
     ASSERT_TRUE(play("cam-302"));
     EXPECT_FALSE(isLinked());
     EXPECT_EQ(warning().data(Model::StateRole).toInt(), VexaPlayWindow::DeviceInfo::Off);
+}
+
+TEST_F(StreamPane, ANotchOfTheWheelZoomsForHalfASecond)
+{
+    set(&world::VideoSettings::wheelZoomsCamera, true);
+    CPTZControlWnd panel;
+    ASSERT_TRUE(play("cam-101"));
+    stream->SetPTZControlWnd(&panel);
+    panel.SetCamera(site().camera("cam-101").get(), {});
+    const world::Head& head = site().camera("cam-101")->head();
+    const QPoint middle = stream->rect().center();
+    QWheelEvent notch(middle, stream->mapToGlobal(middle), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase,
+                      false);
+    QElapsedTimer time;
+    time.start();
+    QCoreApplication::sendEvent(stream, &notch);
+    ASSERT_TRUE(head.isMoving());
+    EXPECT_TRUE(waitFor([&] { return !head.isMoving(); }));
+    // A busy machine may take longer. Timers may end a little early.
+    EXPECT_GE(time.elapsed(), 450);
+    stream->SetPTZControlWnd(nullptr);
 }
 
 TEST_F(StreamPane, AnOwnerReplaysACameraThatIsNotOnShow)

@@ -100,9 +100,13 @@ TEST_F(VideoTest, AviKeepsTimeAfterABurstOfLatePictures)
 
 TEST_F(VideoTest, BrokenStreamLeavesAWholeFileAndRecordingGoesOn)
 {
+    const auto passPictures = [this] {
+        const int before = surface.videoScreen()->counts().presented;
+        ASSERT_TRUE(waitFor([&] { return surface.videoScreen()->counts().presented > before + 15; }));
+    };
     play();
     ASSERT_TRUE(preview.StartRecord());
-    QTest::qWait(600);
+    passPictures();
     camera->setOnline(false);
     ASSERT_TRUE(waitForEvent(RecordFileFinished));
     EXPECT_GT(durationOf(listener.last(RecordFileFinished).text), 0.3);
@@ -110,7 +114,7 @@ TEST_F(VideoTest, BrokenStreamLeavesAWholeFileAndRecordingGoesOn)
 
     camera->setOnline(true);
     ASSERT_TRUE(waitForEvent(FirstPicture, 2));
-    QTest::qWait(400);
+    passPictures();
     preview.StopPreview();
     ASSERT_TRUE(waitForEvent(PreviewStopped));
     EXPECT_THAT(recordEvents(listener),

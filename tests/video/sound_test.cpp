@@ -139,8 +139,7 @@ TEST_F(VideoTest, StreetIsHeard)
 {
     play();
     ASSERT_TRUE(preview.OpenSound());
-    QTest::qWait(500);
-    EXPECT_GT(loudness(microphone.take()), 50);
+    EXPECT_TRUE(waitFor([&] { return loudness(microphone.take()) > 50; }));
 
     const auto loudnessAt = [](float distance) {
         world::Vehicle bus;

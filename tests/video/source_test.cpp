@@ -85,7 +85,7 @@ TEST_F(SourceTest, AFilmFromTheWebKeepsItsPaceAndStartsAgain)
 TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
 {
     constexpr int pictures = 150;
-    const std::string film = makeFilm(folder.path(), regularTimes(pictures));
+    const std::string film = makeFilm(folder.path(), regularTimes(pictures), {320, 180}, true);
     ASSERT_TRUE(QDir(folder.path()).mkdir("end"));
     const std::string end = makeFilm(folder.filePath("end"), regularTimes(50), {320, 240});
     // Each process has an own address, so that two runs don't hear each other.
@@ -101,10 +101,14 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
         send(end, address, pictures / 25.0, sendAt);
     });
     playFrom(address);
+    ASSERT_TRUE(preview.OpenSound());
     // The other size comes with the second film.
     ASSERT_TRUE(waitFor([&] { return listener.count(PictureSizeChanged) > 1; }, 20000));
     EXPECT_LT(shown(), pictures - 25);
     EXPECT_GT(shown(), 25);
+    const double heard = double(microphone.take().size()) / Sorvik::sampleRate;
+    EXPECT_LT(heard, pictures / 25.0 - 1) << "late sound would stay behind the pictures";
+    EXPECT_GT(heard, 1);
 }
 
 TEST_F(SourceTest, ANewShapeIsToldWithoutANewConnection)
@@ -137,7 +141,8 @@ TEST_F(SourceTest, AStreamThatHangsEndsWithItsLastWholePicture)
 
 TEST_F(SourceTest, AWrongPasswordIsTriedOnceUntilTheUserActs)
 {
-    HttpServer server({.body = contentOf(makeFilm(folder.path(), regularTimes(50))), .login = "user:right"});
+    const std::string film = contentOf(makeFilm(folder.path(), regularTimes(50)));
+    HttpServer server({.body = film, .login = "user:right"});
     const auto address = [&](const std::string& login) {
         return "http://" + login + "@127.0.0.1:" + std::to_string(server.port()) + "/film.mp4";
     };
@@ -158,12 +163,23 @@ TEST_F(SourceTest, AWrongPasswordIsTriedOnceUntilTheUserActs)
     EXPECT_EQ(soundError, 1);
     QTest::qWait(1200);
     EXPECT_EQ(tries(), 2);
+    preview.SetStreamType(1, true);
+    EXPECT_TRUE(waitFor([&] { return tries() == 3; })) << "the user wants another stream";
 
+    // Cameras that have locked the account refuse in another way.
+    server.setReply({.status = 403, .login = "user:wrong"});
     preview.StopPreview();
     ASSERT_TRUE(preview.StartPreview(surface.winId(), 100, 0, false));
-    EXPECT_TRUE(waitFor([&] { return tries() == 3; }));
+    ASSERT_TRUE(waitForEvent(StreamNotObtained, 2));
+    EXPECT_EQ(listener.last(StreamNotObtained).errorCode, 1);
+    EXPECT_EQ(tries(), 4);
+    server.setReply({.body = film, .login = "user:right"});
     camera->change([&](auto& settings) { settings.source = address("user:right"); });
     EXPECT_TRUE(waitForEvent(FirstPicture));
+
+    camera->change([](auto& settings) { settings.source = "http://127.0.0.1:1/film.mp4"; });
+    ASSERT_TRUE(waitForEvent(StreamBroken));
+    EXPECT_EQ(listener.last(StreamBroken).errorCode, 7) << "nobody has refused the password there";
 }
 
 TEST_F(SourceTest, ASinglePictureStaysOn)

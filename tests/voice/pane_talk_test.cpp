@@ -61,7 +61,12 @@ TEST_F(PaneTalk, NothingGoesOnWithACameraThatHasLeftByItself)
 {
     CLiveViewController& liveView = *pane->GetLiveViewController();
     const std::pair<const char*, std::function<void()>> ways[] = {
-        {"turn", [&] { liveView.CycleWrapper()->NextCycle(); }},
+        {"turn",
+         [&] {
+             liveView.CycleWrapper()->SetCycleTime(1);
+             ASSERT_TRUE(waitFor([&] { return pane->GetPreviewCamera() == site().camera("cam-101").get(); }));
+             liveView.CycleWrapper()->SetCycleTime(3600);
+         }},
         {"other stream",
          [&] {
              site().camera("cam-201")->change([](auto& settings) { settings.streamFault = {50, 23}; });
@@ -100,6 +105,10 @@ TEST_F(PaneTalk, ATalkThatFailsWhileItRunsIsOver)
     auto& talks = *CCameraVoiceTalkController::Instance();
     ASSERT_TRUE(play("cam-201"));
     talk();
+    pane->OnUpdateLiveViewState({Event::TwoWayAudioError, "cam-101", {}, 50, 11});
+    EXPECT_TRUE(isTalkingWith("cam-201")) << "another camera's talk has failed";
+    pane->OnUpdateLiveViewState({Event::StreamException, "cam-201", {}, 50, 7});
+    EXPECT_TRUE(isTalkingWith("cam-201")) << "its voice has a way of its own";
     pane->OnUpdateLiveViewState({Event::TwoWayAudioError, "cam-201", {}, 50, 11});
     EXPECT_FALSE(isTalkingWith("cam-201"));
 
