@@ -211,6 +211,15 @@ TEST_F(Download, LongNamesLeaveRoomForTimesNumbersAndEndings)
     }
     EXPECT_EQ(files().size(), 5u);
 
+    Davrel::PictureDownloadParam pictures;
+    pictures.saveFolder = folder.filePath("pictures").toStdString();
+    pictures.info = camera->GetLogInfo();
+    pictures.pictures = {{camera->GetElementID() + "@" + std::to_string(begin), 1}};
+    interface.addDownloadPicTask(pictures, "test");
+    EXPECT_TRUE(end());
+    EXPECT_THAT(QDir(folder.filePath("pictures")).entryList(QDir::Files).value(0).toStdString(),
+                ContainsRegex("_[0-9]{14}\\.jpg$"));
+
     setFormat(vexacore::IVideoSystemConfig::Avi);
     AudioInput microphone("microphone", camera->GetElementID());
     interface.addDownloadWithAudioTask(camera.get(), begin, begin + 1, "test", "", {&microphone});

@@ -1,6 +1,8 @@
+#include "Films.h"
 #include "LiveViewFixture.h"
 
 #include "host/lib/Salvik/Speaker.h"
+#include "host/world/ClientFolder.h"
 #include "playwindow/logical/media/RecordingFile.h"
 
 #include <Halvine/PermissionManager.h>
@@ -30,6 +32,14 @@ protected:
         return wait([&] { return !registered.isEmpty(); });
     }
 
+    static void wantAvi()
+    {
+        world::VideoConfig& config = world::LocalData::instance().video;
+        world::VideoSettings avi = config.settings();
+        avi.recordFormat = vexacore::IVideoSystemConfig::Avi;
+        config.set(avi);
+    }
+
     static vexacore::LocalFileInfo listed(const QFileInfo& file)
     {
         return world::LocalData::instance().files.GetFileInfo(file.filePath().toStdString());
@@ -53,14 +63,17 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
     EXPECT_THAT(entry.endTime - entry.beginTime, AllOf(Ge(1), Le(3)));
     EXPECT_FALSE(QImage(QString::fromStdString(entry.coverPath)).isNull());
     EXPECT_THAT(operations(), ElementsAre(200, 205, 206));
+
+    // Had the client been killed before it was listed, the next one would look for it under this name.
+    const QDir client(world::clientFolder());
+    QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));
+    ASSERT_TRUE(note.open(QIODevice::ReadOnly));
+    EXPECT_THAT(note.readAll().toStdString(), HasSubstr(file.filePath().toStdString()));
 }
 
 TEST_F(Recording, BecomesAnAviFileWhenTheUserWantsThat)
 {
-    world::VideoConfig& config = world::LocalData::instance().video;
-    world::VideoSettings avi = config.settings();
-    avi.recordFormat = vexacore::IVideoSystemConfig::Avi;
-    config.set(avi);
+    wantAvi();
     ASSERT_TRUE(play());
     ASSERT_TRUE(record());
 
@@ -70,6 +83,34 @@ TEST_F(Recording, BecomesAnAviFileWhenTheUserWantsThat)
     EXPECT_GT(began, 0);
     // The log tells when the recording began, not when its conversion ended.
     EXPECT_EQ(world::World::instance().session.operations()[1].time, began);
+}
+
+TEST_F(Recording, StaysAsItIsWhenItCannotBecomeAnAviFile)
+{
+    wantAvi();
+    ASSERT_TRUE(play());
+    for (const bool paneCloses : {false, true}) {
+        // Half a film still shows its first picture.
+        const auto film = makeFilm(folder.path(), regularTimes(250));
+        putIndexFirst(film);
+        QFile half(QString::fromStdString(film));
+        ASSERT_TRUE(half.resize(half.size() / 2));
+        const qint64 size = half.size();
+
+        QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
+        controller->SetRecordFinishFileState(Event(Event::RecordFileFinished, "cam-101", film, 4, 0));
+        if (paneCloses)
+            controller.reset();
+        else
+            ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+        const auto left = QDir(folder.path()).entryInfoList({"film*.*"}, QDir::Files);
+        ASSERT_EQ(left.size(), 2) << "the film and its cover";
+        const QFileInfo kept = left.last();
+        EXPECT_EQ(kept.suffix(), "mp4");
+        EXPECT_EQ(kept.size(), size);
+        EXPECT_GT(listed(kept).beginTime, 0);
+        for (const QFileInfo& file : left) QFile::remove(file.filePath());
+    }
 }
 
 TEST_F(Recording, IsKeptWhenThePaneClosesOrTheCameraLeavesMeanwhile)

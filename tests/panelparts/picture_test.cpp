@@ -123,14 +123,13 @@ TEST_F(PictureSaving, TellsAgainWhenTheFolderFailsAfterAPictureWasSaved)
         ASSERT_TRUE(QDir(place).removeRecursively());
     }
 
-    // The news of a picture in a folder that the user has left since are none.
+    // The news of a picture in a folder that the user has left since are none. That of the next one comes behind it.
     save("late", "x");
     while (!QFile::exists(place + "/gate/late.jpg")) QThread::msleep(1);
-    saver->SetSavePath(folder.path());
-    save("next", "x");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return saved.count() > 2; }));
-    finish();
-    EXPECT_EQ(saved.count(), 3);
+    saver->SetSavePath(place + "/gate/late.jpg");
+    save("lost", "x");
+    ASSERT_TRUE(QTest::qWaitFor([&] { return refused.count() == 3; }));
+    EXPECT_EQ(saved.count(), 2);
 }
 
 TEST_F(PictureSaving, MakesAnyTextAFileName)

@@ -5,6 +5,7 @@
 
 #include "host/lib/Davrel/downloading/Recombination.h"
 #include "host/lib/Sorvik/media/FilmCopy.h"
+#include "host/lib/Sorvik/media/Remuxer.h"
 
 #include <Davrel/Downloader.h>
 #include <Keel/Error.h>
@@ -25,6 +26,26 @@ struct DownloadJournal : Journal<Davrel::CDownloaderObserver, Davrel::CDownloade
         std::erase(list, Davrel::DownloadProgress);
         return list;
     }
+};
+
+/** A user who stops the download at that moment. */
+class StopAt : Davrel::CDownloaderObserver
+{
+public:
+    StopAt(Davrel::CBaseDownloader& downloader, int event) : downloader(downloader), event(event)
+    {
+        downloader.RegisterObserver(this);
+    }
+    ~StopAt() override { downloader.SyncUnregisterObserver(this); }
+
+private:
+    void UpdateDownloadState(const Param& param) override
+    {
+        if (param.eventType == event) downloader.StopDownload(false, 4, 0);
+    }
+
+    Davrel::CBaseDownloader& downloader;
+    const int event;
 };
 
 class Downloads : public Playback
@@ -55,7 +76,13 @@ protected:
     }
     bool finish()
     {
-        return waitFor([this] { return !downloader.IsDownload() && !told.turns().empty(); }, 60'000);
+        // The end is told a moment after the downloader is free again.
+        const auto hasToldEnd = [this] {
+            const auto turns = told.turns();
+            return !turns.empty() && turns.back() != Davrel::DownloadStarted &&
+                   turns.back() != Davrel::DownloadFileFinished;
+        };
+        return waitFor([&] { return !downloader.IsDownload() && hasToldEnd(); }, 60'000);
     }
     std::string path(const char* name) const { return folder.filePath(name).toStdString(); }
 
@@ -220,6 +247,17 @@ TEST_F(Downloads, TakeTheSoundOfAMicrophoneInsteadOfTheCameras)
     EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
 }
 
+TEST_F(Downloads, KeepTheirFilmWhenTheyAreStoppedWhileTheirSoundIsJoined)
+{
+    record(0, 0, 100);
+    const AudioInput input("microphone", "cam-102");
+    const StopAt stop(downloader, Davrel::RecombinationStarted);
+    ASSERT_TRUE(start(downloader, 0, 4, "saved", &input) && finish());
+    EXPECT_EQ(told.turns().back(), Davrel::RecombinationFailed);
+    EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+    EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(0, 99));
+}
+
 TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
 {
     takeDrawnPastAway();
@@ -240,6 +278,13 @@ TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
     const auto savePictures = [&] {
         return pictures.StartDownload(wanted) && waitFor([&] { return !pictures.IsDownload(); });
     };
+    AnalysisTask task(world::World::instance().camera("cam-101"));
+    Davrel::CTaskVideoDownloader tasks;
+    ASSERT_TRUE(tasks.SetParams(&task));
+    const auto fetchTask = [&] {
+        return tasks.StartDownloadByTime({&first, &second}, begin, begin + 14, "task") &&
+               waitFor([&] { return !tasks.IsDownload(); });
+    };
     const auto savedPictures = [this] {
         return QDir(folder.filePath("pictures")).entryList(QDir::Files).size();
     };
@@ -247,13 +292,14 @@ TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
     const QString film = recordedFiles().back().filePath();
     const QString spare = folder.filePath("spare.mp4");
     ASSERT_TRUE(QFile::copy(film, spare) && QFile::resize(film, 1000));
-    ASSERT_TRUE(startBoth() && savePictures());
+    ASSERT_TRUE(startBoth() && savePictures() && fetchTask());
     EXPECT_EQ(told.turns().back(), Davrel::DownloadFailed);
     EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
     EXPECT_EQ(savedPictures(), 1);
+    EXPECT_EQ(files("task*").size(), 1);
 
     ASSERT_TRUE(QFile::remove(film) && QFile::copy(spare, film));
-    ASSERT_TRUE(startBoth() && savePictures());
+    ASSERT_TRUE(startBoth() && savePictures() && fetchTask());
     EXPECT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
     EXPECT_EQ(numbered::readFilm(path("saved_1.mp4")), numbers(100, 199));
     EXPECT_EQ(told.count(Davrel::DownloadFileFinished), 1);
@@ -263,11 +309,41 @@ TEST_F(Downloads, GoOnAfterWhatIsFinishedAlready)
             EXPECT_GE(news.progress, 100 * 4 / 14);
         }
     EXPECT_EQ(savedPictures(), 2);
+    EXPECT_EQ(files("task*").size(), 2);
 
     // What was complete is wanted once more.
-    ASSERT_TRUE(startBoth() && savePictures());
+    ASSERT_TRUE(startBoth() && savePictures() && fetchTask());
     EXPECT_EQ(files("saved*").size(), 4);
     EXPECT_EQ(savedPictures(), 4);
+    EXPECT_EQ(files("task*").size(), 4);
+}
+
+TEST_F(Downloads, GoOnAfterAPause)
+{
+    takeDrawnPastAway();
+    record(0, 0, 100);
+    record(10, 100, 100);
+    const auto fetchBoth = [this] {
+        return withFiles({{0, 4}, {10, 14}}, [this](const auto& files) {
+            return downloader.StartDownloadByTime(files, begin, begin + 14, "saved", nullptr, {});
+        });
+    };
+    {
+        const StopAt pause(downloader, Davrel::DownloadFileFinished);
+        ASSERT_TRUE(fetchBoth() && finish());
+    }
+    EXPECT_EQ(told.turns().back(), Davrel::DownloadStopped);
+    EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+
+    told.clear();
+    ASSERT_TRUE(fetchBoth() && finish());
+    EXPECT_EQ(told.turns().back(), Davrel::DownloadCompleted);
+    EXPECT_EQ(files("saved*"), QStringList({"saved.mp4", "saved_1.mp4"}));
+    EXPECT_EQ(numbered::readFilm(path("saved_1.mp4")), numbers(100, 199));
+
+    const auto size = downloader.GetTotalFileSize();
+    ASSERT_TRUE(fetchBoth() && finish());
+    EXPECT_EQ(downloader.GetTotalFileSize(), size) << "as large as without a pause";
 }
 
 TEST_F(Downloads, KeepAVideoThatCannotBeReadWholeAsItIs)
@@ -343,8 +419,35 @@ TEST_F(Downloads, LeaveOutRecordingsWithoutSound)
 TEST_F(Downloads, CallAFullDriveByItsName)
 {
     // Every write to this device fails for want of space.
-    EXPECT_EQ(Sorvik::FilmCopy::create("/dev/full", nullptr, 0, true), nullptr);
-    EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 112}));
+    const std::string full = "/dev/full";
+    const auto film = makeFilm(folder.path(), regularTimes(25));
+    const std::pair<const char*, std::function<bool()>> cases[] = {
+        {"copy", [&] { return Sorvik::FilmCopy::create(full, nullptr, 0, true) != nullptr; }},
+        {"new film",
+         [&] {
+             const auto writer = Sorvik::VideoWriter::create(full, {320, 180}, 0);
+             if (!writer) return false;
+             writer->addWhole(numbered::picture(0, {320, 180}), 0);
+             return writer->finish();
+         }},
+        {"AVI file",
+         [&] {
+             std::atomic<int> percent = 0;
+             return Sorvik::copyToAvi(film, full, percent, false);
+         }},
+        {"picture",
+         [&] {
+             QFile file(QString::fromStdString(full));
+             const bool written = file.open(QIODevice::WriteOnly) && file.write("x") == 1 && file.flush();
+             Keel::Error::SetLastError(Keel::Error::writeFailure(file));
+             return written;
+         }},
+    };
+    for (const auto& [name, write] : cases) {
+        Keel::Error::SetLastError({});
+        EXPECT_FALSE(write()) << name;
+        EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 112})) << name;
+    }
 }
 
 TEST_F(Downloads, SavePicturesAndTheVideoOfTasks)

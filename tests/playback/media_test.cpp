@@ -42,12 +42,29 @@ TEST_F(Playback, KeepsNoTornPicture)
     Davrel::PictureDownloadParam wanted;
     wanted.saveFolder = folder.path().toStdString();
     wanted.pictures.emplace_back("cam-101@" + std::to_string(begin + 1), 0);
+    const auto film = recordedFiles().back().filePath().toStdString();
+    Sorvik::CPlayLocalFile recording;
+    ASSERT_TRUE(recording.StartPlay(film, 0, {}));
     const SmallFiles small(1000);
+    EXPECT_FALSE(recording.SnapshotByCBFunc(folder.filePath("cover.jpg").toStdString(), {}));
     EXPECT_FALSE(player.Snapshot());
     EXPECT_EQ(Keel::Error::GetLastError(), (ErrorCode{4, 1604}));
     ASSERT_TRUE(download.StartDownload(wanted) && waitFor([&] { return !download.IsDownload(); }));
     EXPECT_LT(download.GetTotalDownloadPos(), 100u);
     EXPECT_EQ(files("*"), QStringList());
+}
+
+TEST_F(Playback, TellsWhenAClipCannotBeWritten)
+{
+    record(0, 0, 100);
+    ASSERT_TRUE(load({{0, 4}}) && play() && waitForEvent(Davrel::PlaybackStarted) && player.StartClips());
+    {
+        const SmallFiles small(1000);
+        waitForEvent(Davrel::ClipFailed);
+    }
+    ASSERT_EQ(journal.count(Davrel::ClipFailed), 1);
+    const auto failure = journal.last(Davrel::ClipFailed);
+    EXPECT_EQ((ErrorCode{failure.errorModule, failure.errorCode}), (ErrorCode{4, 1604}));
 }
 
 TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
@@ -85,7 +102,9 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         ASSERT_GT(pictures.size(), 8u) << name;
         EXPECT_EQ(pictures, numbers(pictures.front(), pictures.back())) << name;
         EXPECT_EQ(clip.begTime, begin);
-        EXPECT_EQ(numbered::read(QImage(QString::fromStdString(clip.savePath))), pictures.front() - 1)
+        // The picture that was shown at the start may still be on its way into the clip.
+        EXPECT_THAT(numbered::read(QImage(QString::fromStdString(clip.savePath))),
+                    AnyOf(pictures.front() - 1, pictures.front()))
             << name;
         EXPECT_EQ(files("*.avi").size(), avi);
         EXPECT_TRUE(waitFor([&] { return files("*.mp4").size() == !avi; })) << name;

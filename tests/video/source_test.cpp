@@ -230,7 +230,7 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     // Another client that starts now leaves this recording alone.
     auto& files = *localData.GetLocalFile();
     const QDir client(world::clientFolder());
-    const QString leftNote = client.filePath("unfinished-recordings.txt");
+    QString leftNote = client.filePath("unfinished-recordings.txt");
     const auto leave = [&leftNote](const QByteArray& content) {
         QFile note(leftNote);
         EXPECT_TRUE(note.open(QIODevice::WriteOnly) && note.write(content) == content.size());
@@ -255,6 +255,8 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     ASSERT_TRUE(avi && QFile::exists(folder.filePath("renamed.avi.part")));
     QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));
     ASSERT_TRUE(note.open(QIODevice::ReadWrite));
+    // Only older clients shared a note.
+    leftNote = client.filePath("unfinished-recordings-0.txt");
     leave(note.readAll() + "\ntest-camera\t" + left.toUtf8());
     ASSERT_TRUE(note.resize(0));
     Salvik::InitSalvik(nullptr, &localData);

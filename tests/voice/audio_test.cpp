@@ -155,6 +155,8 @@ TEST_F(SoundAlone, ARecordingEndsAfterAnHour)
 {
     ASSERT_TRUE(play());
     ASSERT_TRUE(window.ToggleAudioRecord());
+    // What there is so far can be heard, should the client be killed now.
+    EXPECT_TRUE(wait([this] { return !soundOf(folder.filePath(recordings().value(0))).empty(); }));
     auto* timer = window.findChild<AudioRecordTimer*>();
     QEventLoop hour;
     QObject::connect(timer, &AudioRecordTimer::timeout, &hour, &QEventLoop::quit);
