@@ -161,6 +161,17 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
     EXPECT_FALSE(controller->Preview()->IsPreview());
 }
 
+TEST_F(LiveView, ATurnOffersItsMenuAlsoToACameraThatIsAlreadyOnShow)
+{
+    ASSERT_TRUE(controller->StartCycle({"cam-101", "cam-102"}, {0, 0}, 3600));
+    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-101"));
+    controller->PreviewCycleCamera("cam-102", 0);
+    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-102"));
+    ASSERT_TRUE(controller->CycleWrapper()->NextCycle());
+    ASSERT_EQ(controller->GetPreviewCamera(), camera("cam-102").get());
+    EXPECT_TRUE(wait([&] { return menu.GetAction(Entry::Recording)->isEnabled(); }));
+}
+
 TEST_F(LiveView, ACycleGoesOnOverACameraThatCannotSendItsStream)
 {
     camera("cam-102")->change([](world::CameraSettings& settings) {

@@ -318,6 +318,8 @@ TEST_F(LiveView, TheMenuOffersWhatThePaneCanDo)
         waitFor([&] { return child<QLabel>("m_pAnalyzeResultLabel")->text().contains("1920*1080"); }));
     hover(true);
     EXPECT_THAT(openMenu(), SizeIs(7));
+    EXPECT_EQ(site().camera("cam-101")->GetLogInfo().iSmartRuleState, -1)
+        << "nobody has decided about rules that this pane can't show";
     site().camera("cam-101")->setOnline(false);
     ASSERT_TRUE(waitFor([&] { return !tip().isEmpty(); }));
     EXPECT_THAT(openMenu(), IsEmpty());

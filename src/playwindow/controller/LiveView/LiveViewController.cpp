@@ -72,7 +72,7 @@ CLiveViewController::CLiveViewController(QObject* window, QWidget* videoSurface,
             [this](const std::vector<vexacore::ICamera*>& next) {
                 // Its stream goes on when its own turn follows.
                 const bool stays = std::ranges::count(next, GetPreviewCamera()) == std::ssize(next);
-                if (!stays) leaveCamera();
+                if (!stays) endStream();
             });
     connect(&parts->cycle, &VexaPlayWindow::CPreviewCycleWrapper::turned, this, [this] {
         if (const vexacore::ICamera* camera = GetPreviewCamera()) parts->loadCameraData(*camera);
@@ -121,11 +121,12 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
     return true;
 }
 
-void CLiveViewController::leaveCamera()
+void CLiveViewController::endStream()
 {
     if (std::exchange(parts->told, false)) emit cameraLeaving();
     parts->menu.stopped();
     parts->media.stop();
+    parts->preview.StopPreview();
     parts->reconnecting = false;
 }
 
@@ -140,9 +141,8 @@ void CLiveViewController::StopPreview()
 {
     if (parts->cycle.IsCycle()) return StopCycle();
     if (!parts->preview.IsPreview()) return;
-    leaveCamera();
+    endStream();
     vexacore::ICamera* camera = parts->preview.GetPreviewCamera();
-    parts->preview.StopPreview();
     parts->preview.SetParam(nullptr);
     if (camera) ShownElement(*camera).log(Operation::LiveViewStopped);
     parts->device = {};
@@ -393,7 +393,7 @@ bool CLiveViewController::StartCycle(const std::vector<std::string>& cameraIds,
 void CLiveViewController::StopCycle()
 {
     if (!parts->cycle.IsCycle()) return;
-    leaveCamera();
+    endStream();
     parts->cycle.stop();
     emit SignalUpdateCycleState(CycleStopped);
 }
@@ -421,8 +421,7 @@ void CLiveViewController::PreviewCycleCamera(const std::string& cameraId, int st
 
 void CLiveViewController::RestartCycleCamera(const std::string& cameraId)
 {
-    leaveCamera();
-    parts->preview.StopPreview();
+    endStream();
     PreviewCycleCamera(cameraId, vexacore::Stream::ChosenByPreview);
 }
 
@@ -432,8 +431,7 @@ void CLiveViewController::RemoveCamera(const std::string& cameraId)
 {
     if (cameraId.empty()) return;
     if (parts->isShown(cameraId)) {
-        leaveCamera();
-        parts->preview.StopPreview();
+        endStream();
         parts->preview.SetParam(nullptr);
     }
     if (parts->cycle.IsCycle() && !parts->cycle.remove(cameraId)) StopCycle();

@@ -165,7 +165,8 @@ public slots:
     void OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp);
 
 private:
-    void leaveCamera();
+    /** Tells of it first, so that what runs with the camera ends with its stream. */
+    void endStream();
     void showCamera();
 
     struct Parts;

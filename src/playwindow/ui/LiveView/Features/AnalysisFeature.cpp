@@ -54,16 +54,20 @@ std::vector<PaneAction> AnalysisFeature::actions()
     };
 }
 
-void AnalysisFeature::started(vexacore::ICamera&)
+void AnalysisFeature::started(vexacore::ICamera& camera)
 {
     // Not offered before the camera's device has said that it can.
     pane.GetMenu()->SetActionVisible(Type::AutoTracking, false);
     // Nobody should have to ask for a fire.
     pane.GetMenu()->SetFireCheckActionsChecked(true);
-    if (pane.GetMenu()->GetAction(Type::SmartRule)) pane.GetMenu()->UpdateSmartRuleText();
+    menuOpens(camera);
 }
 
-void AnalysisFeature::menuOpens(vexacore::ICamera&) { pane.GetMenu()->UpdateSmartRuleText(); }
+void AnalysisFeature::menuOpens(vexacore::ICamera&)
+{
+    // It may store the client's default with the camera, which a pane that doesn't show the rules leaves alone.
+    if (pane.GetMenu()->GetAction(Type::SmartRule)) pane.GetMenu()->UpdateSmartRuleText();
+}
 
 void AnalysisFeature::offerTracking(const vexacore::ICamera& camera)
 {
