@@ -420,6 +420,10 @@ TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
     EXPECT_LT(redPixels(), before + 50) << "the owner may keep it away";
     stream->SetCameraStateBarSuppressed(false);
     EXPECT_GT(redPixels(), before + 50);
+    stream->StopLiveView();
+    EXPECT_LT(redPixels(), before + 50) << "nobody would know whose alarm it is";
+    ASSERT_TRUE(play("cam-101"));
+    EXPECT_GT(redPixels(), before + 50);
     alarm(false);
     EXPECT_LT(redPixels(), before + 50);
 }
@@ -607,6 +611,18 @@ TEST_F(StreamPane, ALiveViewThatNeedsAKeyIsHeardBehindAPlayback)
     ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
     choosePlay(Play::SwitchToLiveView);
     EXPECT_TRUE(waitFor([&] { return !stream->GetSurface()->shownFrame().isNull(); }));
+
+    const auto& search = *player().GetSearchController();
+    replay(60);
+    ASSERT_TRUE(search.IsSearching());
+    stream->OnUpdateLiveViewState({CLiveViewEvent::StreamKeyRequired, "cam-101", {}, 65, 104});
+    EXPECT_FALSE(search.IsSearching()) << "what it finds would hide the page";
+    EXPECT_TRUE(page->isVisible());
+    replay(60);
+    EXPECT_FALSE(search.IsSearching()) << "the page was there first";
+    page->findChild<QLineEdit*>()->setText("Right4Key");
+    page->findChild<QPushButton*>("m_pBtnOK")->click();
+    EXPECT_TRUE(waitFor([&] { return display()->isVisible(); }));
 }
 
 TEST_F(StreamPane, AnotherCameraEndsThePlayback)
