@@ -13,7 +13,7 @@
 struct HttpReply
 {
     int status = 200;
-    std::string body;
+    std::string body = {};
     bool tellsLength = true;
     /** The connection breaks off after so many bytes of the body. */
     std::size_t breaksAfter = std::string::npos;
