@@ -8,6 +8,7 @@
 #include <VexaGUIToolkit/ItemView.h>
 
 #include <QStandardItemModel>
+#include <QToolTip>
 
 using namespace testing;
 using VexaPlayWindow::CLinkageAccessPoint;
@@ -188,6 +189,22 @@ TEST_F(DoorTest, TheStandAlonePaneTriesTheLinkedDoorInTheDialog)
     box->SetCurrentModelIndex(box->CurrentModelIndex().siblingAtRow(1));
     EXPECT_FALSE(dialog->findChild<QToolButton*>("m_pBtnOpenDoor")->isEnabled())
         << "that door isn't linked yet";
+}
+
+TEST_F(DoorTest, TheHintToChooseADoorLeavesTheChoiceFree)
+{
+    ASSERT_TRUE(play("cam-201"));
+    auto* const dialog = openDialog();
+    auto* const choice = dialog->findChild<QComboBox*>();
+    dialog->findChild<QCheckBox*>()->setChecked(true);
+    choice->setCurrentIndex(-1);
+    save(dialog);
+    EXPECT_TRUE(dialog->isVisible());
+    const auto windows = QApplication::topLevelWidgets();
+    const auto hint = std::ranges::find_if(windows, [](auto* each) { return each->inherits("QTipLabel"); });
+    ASSERT_NE(hint, windows.end());
+    EXPECT_LT((*hint)->geometry().bottom(), choice->mapToGlobal({}).y());
+    QToolTip::hideText();
 }
 
 TEST_F(DoorTest, TheDialogGoesWithItsCamera)

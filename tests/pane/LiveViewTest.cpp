@@ -373,8 +373,10 @@ TEST_F(LiveView, ThePlayButtonContinuesAStreamThatTheHostEnded)
 {
     ASSERT_TRUE(play("cam-101"));
     hover(true);
+    pane->SetEmptyHint("Choose a camera");
     pane->OnUpdateLiveViewState(
         {VexaPlayWindow::CLiveViewEvent::CameraInformationChanged, "cam-101", {}, 4, 0});
+    EXPECT_FALSE(child<QLabel>("emptyHint")->isVisible()) << "behind the button";
     EXPECT_FALSE(pane->IsPreview());
     EXPECT_THAT(information().ShownNotes(), SizeIs(1));
     information().CloseAll();

@@ -56,6 +56,7 @@ TEST(Entry, GivesAPanelOnlyAfterItsInterfaceAndRemakesADeletedOne)
 
 TEST_F(LoadedPanel, CamerasFillThePanesInTurn)
 {
+    EXPECT_FALSE(find<QLabel>("emptyHint").text().isEmpty());
     doubleClickCamera(bridge);
     EXPECT_TRUE(shows(bridge, ""));
     doubleClickCamera(market);
@@ -208,7 +209,7 @@ TEST_F(LoadedPanel, LetsGoOfEveryCameraOfARemovedArea)
 // Needs a display whose pointer xdotool can move, because the offscreen platform has no drags.
 TEST_F(LoadedPanel, TakesACameraDraggedOntoAPane)
 {
-    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as panel_drag";
+    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as panel_x11";
     click("m_pBtnShrink");
     tree().expandAll();
     QTest::qWait(300);
@@ -245,6 +246,10 @@ TEST_F(LoadedPanel, ShowsTheTreeAsItWasOnceTheSearchIsOver)
 {
     tree().expand(rowOf(market).parent());
     auto& words = *find("pLocationViewWidget").findChild<QLineEdit*>();
+    words.setText("road");
+    EXPECT_TRUE(tree().isExpanded(rowOf(slipRoad).parent()));
+    words.clear();
+    EXPECT_FALSE(tree().isExpanded(rowOf(slipRoad).parent()));
     words.setText("bridge");
     tree().setCurrentIndex(rowOf(bridge));
     words.clear();
@@ -373,6 +378,12 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     raise("cam-101", 2);
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);
+}
+
+TEST_F(Settings, HaveTheKeyboardAtOnce)
+{
+    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as panel_x11";
+    EXPECT_TRUE(QTest::qWaitForWindowActive(&find("TrafficSetupWnd")));
 }
 
 TEST_F(Settings, DecideAboutTheNextPicture)

@@ -434,6 +434,9 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     EXPECT_EQ(model->index(0, 1).data().toString(), "brake") << "by their time";
     tags.DeleteLabelFile(0);
     QSignalSpy sought(dialog, &CPlaybackEditTag::SignalSetPlaybackTime);
+    EXPECT_EQ(model->index(0, 5).data(Qt::TextAlignmentRole),
+              model->headerData(5, Qt::Horizontal, Qt::TextAlignmentRole))
+        << "buttons stand below their headings";
     emit table->SignalClicked(model->index(0, 5), VexaGUIToolkit::RightPixmapRole);
     ASSERT_EQ(sought.count(), 1);
     EXPECT_NEAR(sought[0][0].toLongLong(), past + 100, 3);

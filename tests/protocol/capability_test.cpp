@@ -17,6 +17,7 @@ TEST(CapabilityRecords, KeepTheirOwnRules)
         {"MultiDoorInterlock",
          {R"({"minDelayTime":"inf","maxDelayTime":"0x10"})"},
          R"("minDelayTime":0,"maxDelayTime":0})"},
+        {"MultiDoorInterlock", {R"({"maxInterlockDoorNum":"4"})"}, R"("maxInterlockDoorNum":4,)"},
         {"WeekPlan", {}, R"("verifyType":{"opt":""},"purePwdVerifyEnable":"","TimeAccuracy":{)"},
         {"DoorCap", {R"({"LEADERCARD":"All","doorLock":true})"}, R"("doorLock":"","leaderCard":"All",)"},
         {"CredDownloadStatus", {}, R"({"cardReaderStatusList":[],"recvStatus":"0-0"})"},

@@ -1,5 +1,6 @@
 #include "Records.h"
 #include "protocol/alarm/IntelAlarm.h"
+#include "protocol/download/Progress.h"
 
 #include <gmock/gmock.h>
 
@@ -176,4 +177,20 @@ TEST(Records, FillTheMembersThatTheirKeysName)
                           vehicle.CrossSpaces,     vehicle.AngledParking, vehicle.CarEnterState,
                           vehicle.AlarmValidity};
     EXPECT_THAT(numbers, testing::ElementsAre(24, 5, 1, 97, 2, 9, 64, 10, 11, 13, 14, 15, 88));
+}
+
+TEST(Records, FillTheMembersOfADownload)
+{
+    protocol::ProgressD download;
+    download.Parse(
+        Tree(R"({"notifyIndex":1,"guid":"g","name":"n","taskType":"t","updateType":"u","progress":2,)"
+             R"("fileSize":3,"filePath":"p","firstErrorCode":4,"secondErrorCode":5,"component":"c"})")
+            .get());
+    const auto texts = {download.guid,       download.name,     download.taskType,
+                        download.updateType, download.filePath, download.component};
+    EXPECT_THAT(texts, testing::ElementsAre("g", "n", "t", "u", "p", "c"));
+    const auto codes = {download.notifyIndex, download.progress, download.firstErrorCode,
+                        download.secondErrorCode};
+    EXPECT_THAT(codes, testing::ElementsAre(1, 2, 4, 5));
+    EXPECT_EQ(download.fileSize, 3);
 }

@@ -161,6 +161,11 @@ TEST_F(Patrols, RunAndStopAndGoWithTheirPoints)
     EXPECT_FALSE(camera.head().isMoving());
     EXPECT_THAT(presetsOf(camera), ElementsAre());
     EXPECT_FALSE(offers(patrols(), 2, Call));
+
+    edit(2);
+    const QImage empty = points().grab().toImage();
+    points().SetEmptyText({});
+    EXPECT_NE(points().grab().toImage(), empty) << "it says that it lacks points";
 }
 
 /** Presets that stand for a function aren't offered, nor is a speed or time out of the usual range; what the camera has

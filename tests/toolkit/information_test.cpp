@@ -1,4 +1,5 @@
 #include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QApplication>
@@ -6,6 +7,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QTest>
+#include <QWindow>
 
 #include <gtest/gtest.h>
 
@@ -40,6 +42,27 @@ TEST_F(Information, ErrorsCollectInOneBoxWithoutRepeats)
     for (const char* camera : {"Camera 1", "Camera 2", "Camera 1"})
         information().ShowLastErrorInfo("offline", camera, "Live view failed", nullptr);
     EXPECT_EQ(information().ShownErrors().size(), 2);
+}
+
+/** Without a window manager, only who asks for the keyboard gets it. */
+TEST_F(Information, TheKeyboardGoesToADialogButNotToTheListOfErrors)
+{
+    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as toolkit_x11";
+    QWidget owner;
+    owner.show();
+    owner.activateWindow();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&owner));
+    QList<QWindow*> active;
+    QObject::connect(qApp, &QGuiApplication::focusWindowChanged, &owner,
+                     [&](QWindow* window) { active << window; });
+    information().ShowLastErrorInfo("offline", "Camera 1", "Live view failed", &owner);
+    const auto* const errors = owner.findChild<QDialog*>();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(errors->windowHandle()));
+    VexaGUIToolkit::CBaseDialog dialog(&owner);
+    dialog.show();
+    // A window also calls itself active while its owner has the keyboard.
+    EXPECT_TRUE(QTest::qWaitFor([&] { return qApp->focusWindow() == dialog.windowHandle(); }));
+    EXPECT_FALSE(active.contains(errors->windowHandle()));
 }
 
 /** It lies over the user's cameras. */

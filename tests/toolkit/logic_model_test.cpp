@@ -22,6 +22,20 @@ world::CameraSettings newCamera(const std::string& id, const std::string& name, 
     return settings;
 }
 
+struct WatchedManager : brenlow::CGroupManagerDeletage
+{
+    std::vector<std::shared_ptr<vexacore::IElement>> GetElements(const std::string& id) const override
+    {
+        ++readings;
+        auto elements = CGroupManagerDeletage::GetElements(id);
+        if (const auto happens = std::exchange(meanwhile, {})) happens();
+        return elements;
+    }
+    mutable int readings = 0;
+    /** Happens once, when an area has been read and isn't shown yet. */
+    mutable std::function<void()> meanwhile;
+};
+
 class LogicModel : public testing::Test
 {
 protected:
@@ -79,16 +93,7 @@ TEST_F(LogicModel, FollowsTheSite)
 
 TEST_F(LogicModel, ReadsAnAreaOnceForAllThatChangesInItAtATime)
 {
-    struct CountingManager : brenlow::CGroupManagerDeletage
-    {
-        std::vector<std::shared_ptr<vexacore::IElement>> GetElements(const std::string& id) const override
-        {
-            ++readings;
-            return CGroupManagerDeletage::GetElements(id);
-        }
-        mutable int readings = 0;
-    };
-    const auto manager = std::make_shared<CountingManager>();
+    const auto manager = std::make_shared<WatchedManager>();
     const Halvine::CLogicModel counted({.cameras = true}, manager);
     const auto rename = [](const std::string& name) {
         for (const char* id : {"quay", "crane"})
@@ -102,6 +107,18 @@ TEST_F(LogicModel, ReadsAnAreaOnceForAllThatChangesInItAtATime)
         EXPECT_EQ(manager->readings, 1);
         EXPECT_EQ(counted.GetElementIndexByElementID("crane").data(), name);
     }
+}
+
+TEST_F(LogicModel, ShowsACameraThatComesWhileItsAreaIsRead)
+{
+    const auto manager = std::make_shared<WatchedManager>();
+    const Halvine::CLogicModel watched({.cameras = true}, manager);
+    manager->meanwhile = [] { World::instance().addCamera(newCamera("gate", "Gate", "harbour")); };
+    World::instance().camera("quay")->change([](auto& settings) { settings.name = "Quay 8"; });
+    settle();
+    settle();
+    EXPECT_FALSE(manager->meanwhile);
+    EXPECT_TRUE(watched.GetElementIndexByElementID("gate").isValid());
 }
 
 TEST_F(LogicModel, CamerasAreStillFoundWhileTheirAreaIsTakenAway)

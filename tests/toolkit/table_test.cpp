@@ -88,6 +88,12 @@ TEST_F(Table, WhatHoldsNothingCanBeReadInTheChosenRow)
         for (int x = 0; x < row.width(); ++x)
             brightest = std::max(brightest, luminance(row.pixelColor(x, y)));
     EXPECT_GE((brightest + 0.05) / (luminance(ThemeColor("accentSoft")) + 0.05), 4.5);
+
+    const auto look = [&](const QColor& colour) {
+        model.setData(cell(), colour, Qt::ForegroundRole);
+        return table.viewport()->grab().toImage();
+    };
+    EXPECT_NE(look(ThemeColor("danger")), look(ThemeColor("text"))) << "other colours stay";
 }
 
 TEST_F(Table, SaysWhatItLacksOrThatASearchFoundNothing)

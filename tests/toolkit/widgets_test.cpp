@@ -64,18 +64,31 @@ TEST(ToolTip, AHintStandsAboveTheFieldThatItSpeaksOf)
     QLineEdit field(&window);
     field.move(20, 100);
     window.show();
+    const auto tip = [] {
+        for (const QWidget* each : QApplication::topLevelWidgets())
+            if (each->isVisible() && each->inherits("QTipLabel")) return QRect(each->pos(), each->size());
+        return QRect();
+    };
+    const auto standsAbove = [&] {
+        const int gap = field.mapToGlobal({}).y() - tip().bottom();
+        return gap > 0 && gap < 10;
+    };
     VexaGUIToolkit::CToolTip::ShowAbove(field, "Enter a name.");
-    const auto windows = QApplication::topLevelWidgets();
-    const auto tip =
-        std::ranges::find_if(windows, [](const QWidget* each) { return each->inherits("QTipLabel"); });
-    ASSERT_NE(tip, windows.end());
-    EXPECT_LT((*tip)->geometry().bottom(), field.mapToGlobal({}).y());
-    EXPECT_GT((*tip)->geometry().bottom(), field.mapToGlobal({}).y() - 10);
+    EXPECT_TRUE(standsAbove());
+
     // The hint stays whole where its field leaves the screen.
     const int end = window.screen()->geometry().right();
     window.move(end - 40, 200);
     VexaGUIToolkit::CToolTip::ShowAbove(field, "Enter a name.");
-    EXPECT_EQ((*tip)->x() + (*tip)->width(), end + 1);
+    EXPECT_EQ(tip().right(), end);
+    window.move(100, 200);
+
+    // Qt takes it away when the button is released that has brought it.
+    QTest::mousePress(window.windowHandle(), Qt::LeftButton, {}, {10, 10});
+    VexaGUIToolkit::CToolTip::ShowAbove(field, "Enter another name.");
+    QTest::mouseRelease(window.windowHandle(), Qt::LeftButton, {}, {10, 10});
+    QCoreApplication::processEvents();
+    EXPECT_TRUE(standsAbove());
     VexaGUIToolkit::CToolTip::HideText();
 }
 
