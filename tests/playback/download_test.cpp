@@ -143,6 +143,14 @@ TEST_F(Downloads, TakeAPictureEveryFewSecondsForAWholeRecording)
     ASSERT_TRUE(fetch({{0, 10}}, 9));
     EXPECT_EQ(told.count(Davrel::DownloadCompleted), 1);
     EXPECT_EQ(numbered::readFilm(path("saved.mp4")), numbers(0, 2));
+
+    // Here the last picture stood until right before a next one.
+    const auto film = path("recorded.mp4");
+    numbered::film(film, 0, 4, {320, 180}, 3000);
+    world::Archive::instance().keep(camera->GetElementID(), film,
+                                    {(begin + 20) * 1000, (begin + 20) * 1000 + 11'900});
+    ASSERT_TRUE(fetch({{20, 32}}, 32));
+    EXPECT_EQ(told.count(Davrel::DownloadCompleted), 1);
 }
 
 TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)

@@ -130,12 +130,16 @@ TEST_F(Playback, ShowsSlowRecordingsAtTheirPace)
     constexpr int distance = 3000;
     record(0, 0, 4, {320, 180}, distance);
     ASSERT_TRUE(load({{0, 10}}));
-    ASSERT_TRUE(play() && player.SetSpeedTo(2, true));
-    QElapsedTimer timer;
-    timer.start();
-    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
-    EXPECT_EQ(shown(), numbers(0, 3));
-    EXPECT_GT(timer.elapsed(), 2 * distance / 4) << "nobody can see what flies by";
+    for (const bool reverse : {false, true}) {
+        journal.clear();
+        forgetShown();
+        ASSERT_TRUE((reverse ? playInReverse(4294967295) : play()) && player.SetSpeedTo(2, true));
+        QElapsedTimer timer;
+        timer.start();
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+        EXPECT_EQ(shown(), reverse ? numbers(3, 0) : numbers(0, 3));
+        EXPECT_GT(timer.elapsed(), 2 * distance / 4) << "nobody can see what flies by";
+    }
 }
 
 TEST_F(Playback, StepsAndSeeksAtAFewPicturesASecond)
@@ -255,7 +259,17 @@ TEST_F(Playback, ForgetsTheZoomWithTheNextFileAndAStop)
     player.StopPlayback(false, 4, 0, false);
     forgetShown();
     ASSERT_TRUE(play(1) && waitForEvent(Davrel::PlaybackStarted, 3));
-    EXPECT_EQ(shown().front(), 25) << "nor is it kept over a stop";
+    // What was being drawn during the stop may still come before it.
+    EXPECT_THAT(shown(), Contains(25)) << "nor is it kept over a stop";
+
+    player.StopPlayback(false, 4, 0, false);
+    journal.clear();
+    ASSERT_TRUE(play(2) && waitForEvent(Davrel::PlaybackStarted));
+    ASSERT_TRUE(player.SetDisplayRegion(0.5f, 0, 1, 1));
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+    forgetShown();
+    ASSERT_TRUE(play(1) && waitForEvent(Davrel::PlaybackStarted, 2));
+    EXPECT_THAT(shown(), Contains(25)) << "or over the end";
 }
 
 TEST_F(Playback, TellsWhyItDoesNotPlay)

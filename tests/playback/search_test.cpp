@@ -11,6 +11,15 @@ using Keel::Error::ErrorCode;
 namespace
 {
 
+std::int64_t differenceOf(const QImage& one, const QImage& other)
+{
+    std::int64_t sum = 0;
+    for (int y = 0; y < one.height(); y += 2)
+        for (int x = 0; x < one.width(); x += 2)
+            sum += std::abs(qGray(one.pixel(x, y)) - qGray(other.pixel(x, y)));
+    return sum;
+}
+
 class SearchFiles : public Playback
 {
 protected:
@@ -172,6 +181,50 @@ TEST_F(SearchFiles, FindsWhenATargetWasBeforeTheCamera)
     }
 }
 
+TEST_F(SearchFiles, ThePastShowsTheCameraTurning)
+{
+    constexpr std::int64_t drawnMs = 4000;
+    constexpr unsigned right = 24;
+    const std::atomic<bool> never = false;
+    auto& archive = world::Archive::instance();
+    const std::int64_t now = QDateTime::currentMSecsSinceEpoch();
+    const std::int64_t past = (now / drawnMs - 100) * drawnMs;
+    world::Head& head = world::World::instance().camera("cam-101")->head();
+    const world::PtzPosition before = head.position();
+    // It turned for a second in the middle of a film.
+    ASSERT_EQ(head.control(right, false, 7), 0u);
+    head.advance(1);
+    ASSERT_EQ(head.control(right, true, 7), 0u);
+    head.advance(double(now - past) / 1000 - 2.5);
+    const world::PtzPosition after = head.position();
+    ASSERT_NE(after, before);
+
+    const auto film = archive.film("cam-101", past, never);
+    ASSERT_TRUE(film && !film->path.empty());
+    const auto reader = Sorvik::VideoReader::open(film->path, never);
+    std::vector<QImage> pictures;
+    while (const auto frame = reader ? reader->read() : nullptr) pictures.push_back(Sorvik::toImage(frame));
+    ASSERT_EQ(pictures.size(), drawnMs / 40);
+    world::StreetScene scene("cam-101");
+    const auto difference = [&](std::size_t number, const world::PtzPosition& position) {
+        const QImage shown = pictures[number].convertToFormat(QImage::Format_RGB32);
+        QImage drawn(shown.size(), QImage::Format_RGB32);
+        const world::View view{float(position.pan), float(position.tilt), float(position.zoom), shown.size()};
+        scene.draw(drawn, view, {}, past + std::int64_t(number) * 40, 0);
+        return differenceOf(shown, drawn);
+    };
+    EXPECT_LT(difference(0, before), difference(0, after));
+    EXPECT_GT(difference(pictures.size() - 1, before), difference(pictures.size() - 1, after));
+
+    // Where it will look, no film may know. This shows best early in a film.
+    waitFor([] {
+        const auto begun = QDateTime::currentMSecsSinceEpoch() % drawnMs;
+        return begun > 1000 && begun < 1500;
+    });
+    const auto latest = archive.film("cam-101", QDateTime::currentMSecsSinceEpoch() - 1000, never);
+    EXPECT_TRUE(latest && latest->span.end <= QDateTime::currentMSecsSinceEpoch());
+}
+
 TEST_F(SearchFiles, LeadsToThePictureOfThatVeryMoment)
 {
     // The camera has turned away since.
@@ -197,11 +250,7 @@ TEST_F(SearchFiles, LeadsToThePictureOfThatVeryMoment)
         QImage drawn(shown.size(), QImage::Format_RGB32);
         const world::View view{0, 0, 1, shown.size()};
         scene.draw(drawn, view, "Harbour Bridge Northbound", ms, ms % (24 * 3600 * 1000) / 40);
-        std::int64_t sum = 0;
-        for (int y = 0; y < shown.height(); y += 2)
-            for (int x = 0; x < shown.width(); x += 2)
-                sum += std::abs(qGray(shown.pixel(x, y)) - qGray(drawn.pixel(x, y)));
-        return sum;
+        return differenceOf(shown, drawn);
     };
     std::int64_t closest = 0, least = std::numeric_limits<std::int64_t>::max();
     for (std::int64_t ms = (begin + 6) * 1000; ms <= (begin + 8) * 1000; ms += 40)

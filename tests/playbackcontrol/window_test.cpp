@@ -120,6 +120,15 @@ TEST_F(PlaybackWindow, PlaysOnFromWhereTheUserStopped)
     choose(Entry::Play);
     ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
     EXPECT_LT(player().GetOSDTime(), past + 100) << "after the end, all of it begins again";
+
+    choose(Entry::Stop);
+    QSignalSpy started(&player(), &Controller::SignalPlaybackStarted);
+    choose(Entry::BackPlay);
+    ASSERT_TRUE(wait([&] { return started.count() == 1; }));
+    choose(Entry::Stop);
+    choose(Entry::Play);
+    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    EXPECT_GT(player().GetOSDTime(), past + 50) << "whichever way it played";
 }
 
 TEST_F(PlaybackWindow, AStopBeforeTheFirstPictureKeepsThePlace)
@@ -183,6 +192,8 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
     EXPECT_TRUE(wait([&] { return player().GetPlaybackSpeed() == 1 && player().IsOpenSound(); }));
     EXPECT_EQ(stopped.count(), 0);
 
+    // Who looks around within the replay still downloads all of it.
+    goTo(past - 2 * day + 702);
     goTo(past - 3 * day);
     choose(Entry::Stop);
     QTest::qWait(400);
@@ -197,6 +208,31 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
     EXPECT_EQ(film.GetBegTime(), past - 2 * day + 700);
     EXPECT_EQ(film.GetEndTime(), past - 2 * day + 703) << "as much as the first replay had";
     client.remove(client.tasks()[0].guid);
+}
+
+TEST_F(PlaybackWindow, GoesElsewhereInTheSameWay)
+{
+    constexpr int day = 24 * hour;
+    const auto isNear = [&](std::int64_t time) { return qAbs(player().GetOSDTime() - time) < 60; };
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(player().GoTo(past + 2 * hour));
+    EXPECT_TRUE(wait([&] { return isNear(past + 2 * hour); })) << "what was recorded later is found, too";
+
+    ASSERT_TRUE(player().StartReversePlayback(player().GetOSDTime()));
+    ASSERT_TRUE(player().GoTo(past - 2 * day));
+    ASSERT_TRUE(wait([&] { return isNear(past - 2 * day); }));
+    EXPECT_TRUE(player().IsReversePlaybacking());
+
+    ASSERT_TRUE(player().StartConvertPlayback(19, 0, 0, player().GetOSDTime()));
+    ASSERT_TRUE(player().GoTo(past - 4 * day));
+    ASSERT_TRUE(wait([&] { return isNear(past - 4 * day); }));
+    EXPECT_TRUE(player().IsConvertPlaybacking()) << "the pictures stay small";
+
+    archive().delaySearches(200);
+    const std::int64_t lastWish = past - 4 * day + 600;
+    ASSERT_TRUE(player().GoTo(past - 6 * day) && player().GoTo(lastWish));
+    QTest::qWait(500);
+    EXPECT_TRUE(wait([&] { return isNear(lastWish); })) << "the wish before it is forgotten";
 }
 
 TEST_F(PlaybackWindow, DownloadsWhatItPlays)
