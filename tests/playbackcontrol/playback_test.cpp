@@ -78,8 +78,12 @@ TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
         ASSERT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 102; }));
         end();
         ++clips;
-        ASSERT_TRUE(
-            wait([&] { return files("*.mp4").size() == clips && listed(files("*.mp4").last()).size > 0; }));
+        // Names tell where a playback was, so that the newest clip needn't be the last one.
+        const auto isListed = [](const QFileInfo& file) { return listed(file).size > 0; };
+        ASSERT_TRUE(wait([&] {
+            const QFileInfoList all = files("*.mp4");
+            return all.size() == clips && std::ranges::all_of(all, isListed);
+        }));
         const vexacore::LocalFileInfo entry = listed(files("*.mp4").last());
         EXPECT_EQ(entry.elementId, "cam-101");
         EXPECT_NEAR(entry.beginTime, past + 100, 2);
