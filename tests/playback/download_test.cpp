@@ -371,30 +371,6 @@ TEST_F(Downloads, KeepAVideoThatCannotBeReadWholeAsItIs)
     EXPECT_EQ(files("film*"), QStringList("film.mp4"));
 }
 
-TEST_F(Downloads, GoOnWithTheSoundWhenTheyAreStoppedAmidIt)
-{
-    struct Job
-    {
-        bool isSameAs(const Job&) const { return true; }
-    };
-    const auto first = std::make_shared<Job>(), next = std::make_shared<Job>();
-    Davrel::Download<Davrel::CDownloaderObserver> download;
-    std::atomic<bool> joining = false;
-    const auto copyAll = [](Davrel::DownloadRun&) { return ErrorCode{4, 0}; };
-    const auto joinSound = [&joining](Davrel::DownloadRun& run) {
-        joining = true;
-        while (!run.cancelled) std::this_thread::yield();
-    };
-    ASSERT_TRUE(download.start({}, copyAll, joinSound));
-    while (!joining) std::this_thread::yield();
-    download.stop();
-    EXPECT_EQ(download.resumed(first, next), first) << "what is copied already would be copied again";
-
-    ASSERT_TRUE(download.start({}, copyAll));
-    ASSERT_TRUE(waitFor([&] { return !download.isRunning(); }));
-    EXPECT_EQ(download.resumed(first, next), next);
-}
-
 TEST_F(Downloads, LeaveOutRecordingsWithoutSound)
 {
     const AudioInput input("microphone", "cam-101");

@@ -152,8 +152,6 @@ private:
             run.report(whole ? DownloadCompleted : DownloadFailed, error);
         if (!running) return;
         sequel(run);
-        // Stopped amid the sequel: the next start has only that left to do.
-        if (run.cancelled) run.completed = false;
         running = false;
     }
 
