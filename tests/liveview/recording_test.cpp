@@ -1,5 +1,6 @@
 #include "Films.h"
 #include "LiveViewFixture.h"
+#include "SmallFiles.h"
 
 #include "host/lib/Salvik/Speaker.h"
 #include "host/world/ClientFolder.h"
@@ -214,6 +215,18 @@ TEST_F(Recording, EndsInGoodOrderWhenTheDiskFillsUp)
     EXPECT_TRUE(isShown(information().ShownNotes(), text("InsufficientHDDSpaceForFiles")));
     EXPECT_FALSE(controller->IsRecord());
     EXPECT_EQ(files("*.mp4").size(), 1);
+}
+
+TEST_F(Recording, TellsWhenItCannotBeWrittenAnyMore)
+{
+    ASSERT_TRUE(play());
+    QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
+    const SmallFiles small(500'000);
+    ASSERT_TRUE(controller->StartRecord());
+    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+    EXPECT_TRUE(isShown(information().ShownErrors(), text("RecordingFailed")));
+    EXPECT_FALSE(controller->IsRecord());
+    EXPECT_EQ(files("*.mp4").size(), 1) << "what was written is kept";
 }
 
 TEST(RecordingName, TakesItsTimesBeforeTheNumber)

@@ -45,7 +45,8 @@ public:
     {
         std::int32_t eventType = 0;
         std::string cameraId = {};
-        /** The path of the recording, in UTF-8, when a file is finished. */
+        /** The path of the recording, in UTF-8, when a file is finished. With an error, the file lacks its end, or
+         *  there is none. */
         std::string text = {};
         bool restart = false;
         std::int32_t reserved = 0;

@@ -17,6 +17,20 @@ namespace Salvik
 
 using Clock = std::chrono::steady_clock;
 
+namespace
+{
+
+CPreviewObserver::Param fileEnd(const std::string& cameraId, const std::string& path,
+                                const Keel::Error::ErrorCode& error)
+{
+    CPreviewObserver::Param param{RecordFileFinished, cameraId, path};
+    param.errorModule = error.first;
+    param.errorCode = error.second;
+    return param;
+}
+
+} // namespace
+
 std::string claimFile(const std::string& folder, const std::string& name, const char* suffix)
 {
     const QDir place(QString::fromStdString(folder));
@@ -77,6 +91,7 @@ void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound)
     const auto size = Sorvik::sizeOf(frame);
     if (writer && !writer->fits(size)) finishFile();
     if (!writer) openFile(size);
+    if (!writer) notifier.tell(fileEnd(cameraId, {}, Keel::Error::GetLastError()));
     const bool full = !hasSpace();
     if (full) tell(RecordDiskFull);
     if (full || !writer || writer->hasFailed())
@@ -120,14 +135,15 @@ void Recording::finishFile()
     notifier.then([&notifier = notifier, file = std::exchange(writer, nullptr), id = cameraId] {
         const bool whole = file->finish();
         if (!whole) KEEL_LOG(Warn, "A recording was not finished: " + file->path());
+        const auto error = whole ? Keel::Error::ErrorCode{4, 0} : Keel::Error::GetLastError();
         QFile onDisk(QString::fromStdString(file->path()));
         if (!file->hasPictures() || onDisk.size() == 0) {
             onDisk.remove();
+            if (!whole) notifier.tellNow(fileEnd(id, {}, error));
             return;
         }
         if (whole) world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});
-        CPreviewObserver::Param param{RecordFileFinished, id, file->path()};
-        notifier.tellNow(param);
+        notifier.tellNow(fileEnd(id, file->path(), error));
     });
 }
 

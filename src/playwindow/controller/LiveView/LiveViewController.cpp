@@ -210,7 +210,7 @@ void CLiveViewController::SetRecordFinishFileState(const CLiveViewEvent& event)
 {
     const vexacore::ICamera* camera = parts->findCamera(event.GetCameraId());
     parts->media.finish(camera ? std::optional(ShownElement(*camera)) : std::nullopt, event.GetCameraId(),
-                        event.GetFilePath());
+                        event.GetFilePath(), {event.GetErrorModule(), event.GetErrorCode()});
 }
 
 Salvik::CPreviewICamera* CLiveViewController::Preview() const { return &parts->preview; }

@@ -39,12 +39,14 @@ void PreviewMedia::close()
 }
 
 void PreviewMedia::finish(std::optional<ShownElement> element, const std::string& elementId,
-                          const std::string& path)
+                          const std::string& path, const Keel::Error::ErrorCode& error)
 {
     files.taken(path);
     if (const auto known = recorded.find(elementId); !element && known != recorded.end())
         element = known->second;
     if (!element) return;
+    if (error.second) messages.error(element->displayName(), "RecordingFailed", error);
+    if (path.empty()) return;
     const std::optional<RecordingFile> recording =
         finishRecording(QString::fromStdString(path), element->streamKey);
     if (!recording)

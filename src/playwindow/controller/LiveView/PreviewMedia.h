@@ -33,9 +33,10 @@ public:
     void close();
     /**
      * Names a finished file and lists it. Without an element, because it has left the site, the file is kept under
-     * what was recorded with that id.
+     * what was recorded with that id. Tells what went wrong; then there may be no path.
      */
-    void finish(std::optional<ShownElement> element, const std::string& elementId, const std::string& path);
+    void finish(std::optional<ShownElement> element, const std::string& elementId, const std::string& path,
+                const Keel::Error::ErrorCode& error = {});
     /** Whether recordings become AVI files where the user wants those. */
     void setConverting(bool converting) { converts = converting; }
 

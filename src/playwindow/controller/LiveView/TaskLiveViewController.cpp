@@ -153,7 +153,7 @@ void TaskLiveViewController::onUpdatePreview(const CLiveViewEvent& event)
         parts->interrupted = false;
         break;
     case CLiveViewEvent::RecordFileFinished:
-        finishRecordFile(event.GetCameraId(), event.GetFilePath());
+        finishRecordFile(event);
         break;
     case CLiveViewEvent::NoDiskSpace:
         parts->media.messages.noteFailure(parts->media.messages.text("InsufficientHDDSpaceForFiles"));
@@ -189,8 +189,9 @@ void TaskLiveViewController::Parts::reportFault(const CLiveViewEvent& event)
         media.showInterrupted(ShownElement(*task), event);
 }
 
-void TaskLiveViewController::finishRecordFile(const std::string& taskId, const std::string& path)
+void TaskLiveViewController::finishRecordFile(const CLiveViewEvent& event)
 {
-    const auto* task = parts->find<vexacore::ITask>(taskId);
-    parts->media.finish(task ? std::optional(ShownElement(*task)) : std::nullopt, taskId, path);
+    const auto* task = parts->find<vexacore::ITask>(event.GetCameraId());
+    parts->media.finish(task ? std::optional(ShownElement(*task)) : std::nullopt, event.GetCameraId(),
+                        event.GetFilePath(), {event.GetErrorModule(), event.GetErrorCode()});
 }

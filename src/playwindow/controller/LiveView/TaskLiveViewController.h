@@ -42,7 +42,7 @@ public:
     bool OpenSound();
     void Display(bool show);
     /** Names, registers and announces a finished recording. */
-    void finishRecordFile(const std::string& taskId, const std::string& path);
+    void finishRecordFile(const VexaPlayWindow::CLiveViewEvent& event);
 
 signals:
     void signalShowErrorInfo(int iFirstErrorCode, int iSecondErrorCode);

@@ -9,7 +9,7 @@ namespace VexaPlayWindow
 void RecordedFiles::notice(const Salvik::CPreviewObserver::Param& notification)
 {
     std::lock_guard lock(mutex);
-    if (notification.eventType == Salvik::RecordFileFinished)
+    if (notification.eventType == Salvik::RecordFileFinished && !notification.text.empty())
         files.push_back({notification.cameraId, notification.text});
     if (notification.eventType == Salvik::PreviewStarted) playing = true;
     if (notification.eventType == Salvik::PreviewStopped) playing = false;
