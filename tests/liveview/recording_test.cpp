@@ -223,7 +223,8 @@ TEST_F(Recording, TellsWhenItCannotBeWrittenAnyMore)
     QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
     const SmallFiles small(500'000);
     ASSERT_TRUE(controller->StartRecord());
-    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+    // A busy machine draws few pictures, which fill the file slowly.
+    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }, 60'000));
     EXPECT_TRUE(isShown(information().ShownErrors(), text("RecordingFailed")));
     EXPECT_FALSE(controller->IsRecord());
     EXPECT_EQ(files("*.mp4").size(), 1) << "what was written is kept";

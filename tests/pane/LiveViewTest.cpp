@@ -428,7 +428,8 @@ TEST_F(LiveView, APaneMayGoWhileItRecords)
     ASSERT_TRUE(play("cam-101"));
     choose(Entry::Recording);
     choose(Entry::Sound);
-    QTest::qWait(500);
+    const auto recorded = [&] { return QDir(folder.path()).entryInfoList({"*.mp4"}); };
+    ASSERT_TRUE(waitFor([&] { return recorded().value(0).size() > 0; }));
     delete std::exchange(pane, nullptr);
-    EXPECT_TRUE(waitFor([&] { return QDir(folder.path(), "*.mp4").count() == 1; }));
+    EXPECT_TRUE(waitFor([&] { return recorded().size() == 1; })) << recorded().size();
 }
