@@ -72,8 +72,11 @@ void LiveStream::end(std::shared_ptr<LiveStream> stream)
 {
     constexpr auto patience = 2s;
     stream->cancel();
+    const auto hasEnded = [&] { return stream->hasEnded; };
     std::unique_lock lock(stream->mutex);
-    if (stream->woken.wait_for(lock, patience, [&] { return stream->hasEnded; })) return;
+    if (stream->woken.wait_for(lock, patience, hasEnded)) return;
+    // A slow computer finishes its drawing, and must do so before Qt's own objects are gone.
+    if (!stream->mayHang) return stream->woken.wait(lock, hasEnded);
     KEEL_LOG(Warn, "The source of " + stream->target.elementId + " doesn't answer and is left alone");
     stream->thread.detach();
     // Kept for good: if the thread ever comes back, it touches nothing else any more.
@@ -108,6 +111,7 @@ void LiveStream::connectAndPlay()
         auto problem = obstacle(feed);
         if (!problem) {
             reconnecting = false;
+            mayHang = !feed->address.empty();
             const auto source = opener.open(*feed, streamSize(*feed, realType), cancelled);
             if (source && !cancelled) play(*source, *feed);
             // One that is left alone may come back after the site is gone.

@@ -65,6 +65,8 @@ private:
     std::atomic<int> realType = 0;
     std::atomic<bool> reconnecting = false;
     std::atomic<bool> cancelled = false;
+    /** Whether the source is one that may never answer, unlike a drawn camera. */
+    std::atomic<bool> mayHang = false;
 
     mutable std::mutex mutex;
     std::condition_variable woken;
