@@ -18,10 +18,16 @@ function(library_from_folders name type)
     read_new_files(${name})
 endfunction()
 
-# Builds several sources at a time, in half the time, since they read the same headers only once. What such sources keep
-# to themselves needs names of its own.
+# Builds the sources of a folder at a time, in half the time, since they read the same headers only once. What such
+# sources keep to themselves needs names of its own.
 function(build_together target)
-    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 10)
+    get_target_property(sources ${target} SOURCES)
+    foreach(source IN LISTS sources)
+        get_filename_component(folder ${source} DIRECTORY)
+        string(MAKE_C_IDENTIFIER ${folder} group)
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+    endforeach()
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
 endfunction()
 
 # Lets the target and its users include the files of a folder below src/ by their place there, and none beside it.

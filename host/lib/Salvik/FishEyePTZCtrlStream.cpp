@@ -8,8 +8,6 @@ namespace
 {
 
 using world::Head;
-constexpr auto Command = HeadRequest::Command;
-constexpr auto Question = HeadRequest::Question;
 
 /** Changes a point that is there. */
 template <class Edit>

@@ -76,4 +76,6 @@ private:
     bool viaCloud = false;
 };
 
+using enum HeadRequest::Kind;
+
 } // namespace Salvik

@@ -13,8 +13,6 @@ namespace
 
 using world::Head;
 using world::HeadState;
-constexpr auto Command = HeadRequest::Command;
-constexpr auto Question = HeadRequest::Question;
 
 const char* startOrStop(bool stop) { return stop ? "stop" : "start"; }
 const char* onOrOff(bool on) { return on ? "on" : "off"; }

@@ -112,7 +112,7 @@ std::unique_ptr<VoiceInput> openMicrophone(VoiceHearer hear)
     return std::make_unique<Loopback>(std::move(hear));
 }
 
-VoiceInputOpener& opener()
+VoiceInputOpener& voiceInputOpener()
 {
     static VoiceInputOpener current = openMicrophone;
     return current;
@@ -120,9 +120,9 @@ VoiceInputOpener& opener()
 
 } // namespace
 
-void setVoiceInputs(VoiceInputOpener next) { opener() = next ? std::move(next) : openMicrophone; }
+void setVoiceInputs(VoiceInputOpener next) { voiceInputOpener() = next ? std::move(next) : openMicrophone; }
 
-std::unique_ptr<VoiceInput> openVoiceInput(VoiceHearer hear) { return opener()(std::move(hear)); }
+std::unique_ptr<VoiceInput> openVoiceInput(VoiceHearer hear) { return voiceInputOpener()(std::move(hear)); }
 
 std::unique_ptr<Speaker> openTalkSpeaker() { return std::make_unique<TalkSpeaker>(); }
 

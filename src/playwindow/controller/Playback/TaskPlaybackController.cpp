@@ -9,7 +9,7 @@ namespace VexaPlayWindow
 namespace
 {
 
-constexpr int clockTick = 300;
+constexpr int taskClockTick = 300;
 
 } // namespace
 
@@ -27,7 +27,7 @@ TaskPlaybackController::TaskPlaybackController(QObject* window)
     for (const auto end :
          {&TaskFileSearch::SignalSearchFileInterrupt, &TaskFileSearch::SignalSearchFileFailed})
         connect(&search, end, this, &TaskPlaybackController::signalSearchFileInterruptOrFailed);
-    clock.setInterval(clockTick);
+    clock.setInterval(taskClockTick);
     connect(&clock, &QTimer::timeout, this, [this] {
         if (!media.stopClipOnFullDisk()) emit signalUpdateTimeBar(player.GetOSDTime());
     });
