@@ -37,6 +37,12 @@ std::optional<std::size_t> Playlist::before(std::int64_t ms) const
     return {};
 }
 
+std::int64_t Playlist::endOfRun(std::int64_t ms) const
+{
+    while (const auto file = at(ms)) ms = end(*file);
+    return ms;
+}
+
 std::optional<std::int64_t> Playlist::overGap(std::int64_t ms, bool backwards) const
 {
     const auto file = at(backwards ? ms - 1 : ms);

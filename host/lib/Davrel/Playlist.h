@@ -33,6 +33,9 @@ public:
     std::optional<std::size_t> after(std::int64_t ms) const;
     std::optional<std::size_t> before(std::int64_t ms) const;
 
+    /** The end of the file that holds a moment, and of those that follow it without a gap. */
+    std::int64_t endOfRun(std::int64_t ms) const;
+
     /** Where the recordings go on, or the file ends, when no film shows a moment of a file; backwards, the moment before
      *  it. Files count whole seconds, recordings begin and end between them. Nothing when more is missing than that. */
     std::optional<std::int64_t> overGap(std::int64_t ms, bool backwards = false) const;

@@ -13,6 +13,7 @@ constexpr Keel::Error::ErrorCode notPlaying{4, 1601};
 constexpr Keel::Error::ErrorCode noWindow{4, 1602};
 constexpr Keel::Error::ErrorCode noSpeaker{4, 1605};
 constexpr Keel::Error::ErrorCode nothingHeard{4, 1606};
+constexpr Keel::Error::ErrorCode nothingSeen{4, 1625};
 constexpr Keel::Error::ErrorCode wrongPassword{50, 1};
 constexpr Keel::Error::ErrorCode noConnection{50, 7};
 constexpr Keel::Error::ErrorCode notSupported{50, 23};

@@ -157,6 +157,7 @@ void LiveStream::take(const Sorvik::Frame& frame)
     std::lock_guard lock(mutex);
     if (cancelled) return;
     newest = frame;
+    newestCame = QDateTime::currentDateTime();
     if (present) present();
 }
 
@@ -245,6 +246,12 @@ Sorvik::Frame LiveStream::newestFrame() const
 {
     std::lock_guard lock(mutex);
     return newest;
+}
+
+QDateTime LiveStream::newestTime() const
+{
+    std::lock_guard lock(mutex);
+    return newestCame;
 }
 
 void LiveStream::setStreamType(int type, bool reconnect)

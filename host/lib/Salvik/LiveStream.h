@@ -5,6 +5,8 @@
 #include "Sound.h"
 #include "VideoSource.h"
 
+#include <QDateTime>
+
 namespace Salvik
 {
 
@@ -34,6 +36,8 @@ public:
 
     const Target& about() const { return target; }
     Sorvik::Frame newestFrame() const;
+    /** When that picture came, which may have been a while ago. */
+    QDateTime newestTime() const;
     /** Connects again when asked to, otherwise the type holds from the next connection on. */
     void setStreamType(int type, bool reconnect);
     int realStreamType() const { return realType; }
@@ -71,6 +75,7 @@ private:
     mutable std::mutex mutex;
     std::condition_variable woken;
     Sorvik::Frame newest;
+    QDateTime newestCame;
     bool hasEnded = false;
 
     /** These belong to the stream's thread. */

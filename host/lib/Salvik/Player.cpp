@@ -104,7 +104,7 @@ bool Player::snapshot()
 
 std::string Player::save(const QImage& picture) const
 {
-    const auto time = QDateTime::currentDateTime().toString("yyyyMMddhhmmss").toStdString();
+    const auto time = stream->newestTime().toString("yyyyMMddhhmmss").toStdString();
     const auto name = Keel::StringUtil::FileNamePart(nameOf(elementId)) + "_" + time;
     return savePicture(picture, settings::pictureFolder(), name);
 }
@@ -113,7 +113,7 @@ bool Player::startRecord()
 {
     const auto frame = newestFrame();
     if (!frame) return errors::refuse(errors::notPlaying);
-    return stream->recording.start(settings::recordFolder(), nameOf(elementId), Sorvik::sizeOf(frame));
+    return stream->recording.start(settings::recordFolder(), nameOf(elementId));
 }
 
 bool Player::openSound()

@@ -51,31 +51,41 @@ std::string claimFile(const std::string& folder, const std::string& name, const 
     }
 }
 
-bool Recording::start(const std::string& newFolder, const std::string& newName, const QSize& size)
+bool Recording::start(const std::string& newFolder, const std::string& newName)
 {
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return errors::refuse(errors::diskFull);
     std::lock_guard lock(mutex);
     if (running) return true;
     folder = newFolder;
     name = newName;
-    openFile(size);
-    if (!writer) return false;
+    if (!claim()) return false;
     spaceChecked = Clock::now();
     running = true;
     tell(RecordStarted);
     return true;
 }
 
+bool Recording::claim()
+{
+    claimed = claimFile(folder, name, "mp4");
+    if (!claimed.empty()) unfinished::begin(cameraId, claimed);
+    return !claimed.empty();
+}
+
 void Recording::openFile(const QSize& size)
 {
-    const auto path = claimFile(folder, name, "mp4");
-    if (path.empty()) return;
+    if (claimed.empty() && !claim()) return;
+    const auto path = std::exchange(claimed, {});
     began = Clock::now();
-    writer = Sorvik::VideoWriter::create(path, size, QDateTime::currentMSecsSinceEpoch(), withSound);
-    if (writer)
-        unfinished::begin(cameraId, path);
-    else
-        QFile::remove(QString::fromStdString(path));
+    beganMs = QDateTime::currentMSecsSinceEpoch();
+    writer = Sorvik::VideoWriter::create(path, size, beganMs, withSound);
+    if (!writer) QFile::remove(QString::fromStdString(path));
+}
+
+bool Recording::hasClockJumped() const
+{
+    const std::chrono::milliseconds passed(QDateTime::currentMSecsSinceEpoch() - beganMs);
+    return std::chrono::abs(passed - (Clock::now() - began)) > std::chrono::seconds(1);
 }
 
 bool Recording::isRunning() const
@@ -89,7 +99,7 @@ void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound)
     std::lock_guard lock(mutex);
     if (!running) return;
     const auto size = Sorvik::sizeOf(frame);
-    if (writer && !writer->fits(size)) finishFile();
+    if (writer && (!writer->fits(size) || hasClockJumped())) finishFile();
     if (!writer) openFile(size);
     if (!writer) notifier.tell(fileEnd(cameraId, {}, Keel::Error::GetLastError()));
     const bool full = !hasSpace();
@@ -127,6 +137,9 @@ void Recording::stopNow()
     running = false;
     tell(RecordStopped);
     if (writer) finishFile();
+    if (claimed.empty()) return;
+    QFile::remove(QString::fromStdString(std::exchange(claimed, {})));
+    notifier.tell(fileEnd(cameraId, {}, errors::nothingSeen));
 }
 
 void Recording::finishFile()

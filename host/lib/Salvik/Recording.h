@@ -16,7 +16,7 @@ public:
     ~Recording() { stop(); }
 
     /** The name comes before the files' numbers. The error is set when the first file can't be made. */
-    bool start(const std::string& folder, const std::string& name, const QSize& size);
+    bool start(const std::string& folder, const std::string& name);
     void stop();
     bool isRunning() const;
 
@@ -29,7 +29,10 @@ public:
 private:
     using Writer = std::shared_ptr<Sorvik::VideoWriter>;
 
+    bool claim();
     void openFile(const QSize& size);
+    /** Whether the computer's clock was set, or stood still while the computer slept, since the file began. */
+    bool hasClockJumped() const;
     void finishFile();
     void stopNow();
     bool hasSpace();
@@ -42,8 +45,11 @@ private:
     std::atomic<bool> withSound = false;
     std::string folder;
     std::string name;
+    /** Where the next file goes. It begins with its first picture, which may be late. */
+    std::string claimed;
     Writer writer;
     std::chrono::steady_clock::time_point began;
+    std::int64_t beganMs = 0;
     std::chrono::steady_clock::time_point spaceChecked;
 };
 

@@ -134,7 +134,8 @@ void listLeftovers(vexacore::ILocalFile& files)
         // A client that still runs may be writing a new file of that name. The next start decides.
         if (running.contains(path))
             enter(*file, path.toStdString());
-        else if (*file == temporary)
+        // A recording that was ended before its first picture is empty.
+        else if (*file == temporary || QFileInfo(path).size() == 0)
             QFile::remove(path);
         else if (QFile::exists(path) && files.GetFileInfo(path.toStdString()).path.empty())
             list(files, file->toStdString(), path);

@@ -6,6 +6,7 @@
 
 #include <Keel/Log.h>
 
+#include <QCoreApplication>
 #include <QDateTime>
 #include <QDir>
 #include <QDirIterator>
@@ -168,10 +169,11 @@ bool Archive::draw(const std::string& camera, const Span& ms, const std::string&
         beingDrawn.insert(path);
     }
     QDir().mkpath(folderOf(camera));
-    const QString unfinished = file + QStringLiteral(".part");
-    const bool whole =
-        drawPast(camera, ms, unfinished.toStdString(), cancelled) && QFile::rename(unfinished, file);
-    if (!whole) QFile::remove(unfinished);
+    // Another client may be drawing the same film.
+    const QString unfinished = file + QStringLiteral(".%1.part").arg(QCoreApplication::applicationPid());
+    const bool whole = drawPast(camera, ms, unfinished.toStdString(), cancelled) &&
+                       (QFile::rename(unfinished, file) || QFile::exists(file));
+    QFile::remove(unfinished);
     if (!whole && !cancelled) KEEL_LOG(Error, "Can't write " + path);
     trim(drawnFiles, mostDrawnBytes);
     std::lock_guard lock(mutex);
@@ -192,11 +194,16 @@ void Archive::trim(const QString& pattern, std::int64_t mostBytes) const
     QDirIterator all(folder, {pattern}, QDir::Files, QDirIterator::Subdirectories);
     while (all.hasNext()) {
         all.next();
+        // What the user has as well takes no room.
+        std::error_code error;
+        if (std::filesystem::hard_link_count(all.filePath().toStdString(), error) > 1 && !error) continue;
         files.push_back(all.fileInfo());
         bytes += files.back().size();
     }
     if (bytes <= mostBytes) return;
     std::ranges::sort(files, {}, [](const QFileInfo& file) { return file.lastModified(); });
+    // The newest stays, however large it is.
+    files.pop_back();
     for (const QFileInfo& file : files) {
         if (bytes <= mostBytes * 9 / 10) break;
         if (QFile::remove(file.filePath())) bytes -= file.size();

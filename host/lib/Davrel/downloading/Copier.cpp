@@ -125,9 +125,11 @@ std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
         if (!next) fail(errors::nothingRecorded);
         return next.value_or(begin);
     }
-    const std::int64_t end = std::min({film.span.end, list.end(*list.at(begin)), order.span.end});
-    if (file && kind != SoundAlone && !file->takes(source->pictures())) closeFile();
-    if (begin - film.start > nearMs) source->seek(double(begin - film.start) / 1000);
+    const std::int64_t end = std::min({film.span.end, list.endOfRun(begin), order.span.end});
+    // Amid a film, only a new file can begin with the key picture that lies before.
+    const bool amid = begin - film.start > nearMs;
+    if (file && kind != SoundAlone && (amid || !file->takes(source->pictures()))) closeFile();
+    if (amid) source->seek(double(begin - film.start) / 1000);
     copyPictures(order, *source, film, {begin, end});
     return end;
 }

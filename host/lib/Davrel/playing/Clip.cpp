@@ -21,7 +21,6 @@ namespace
 
 using Clock = std::chrono::steady_clock;
 
-/** Where the playback jumps, the clip goes straight on. */
 constexpr std::int64_t pictureMs = 40, longestHopMs = 3000;
 
 CPlaybackObserver::Param event(CPlaybackObserver::Param about, std::int32_t type,
@@ -75,7 +74,7 @@ bool Clip::isRunning() const
     return take != nullptr;
 }
 
-void Clip::add(const Picture& picture)
+void Clip::add(const Picture& picture, bool jumped)
 {
     std::lock_guard lock(mutex);
     if (!take) return;
@@ -83,9 +82,11 @@ void Clip::add(const Picture& picture)
         take->seen = {picture.time, picture.time};
     else {
         const auto passed = std::abs(picture.time - take->last);
-        take->length += passed > 0 && passed <= longestHopMs ? passed : pictureMs;
+        const bool hops = jumped || (picture.film != take->film && passed > longestHopMs);
+        take->length += passed > 0 && !hops ? passed : pictureMs;
     }
     take->last = picture.time;
+    take->film = picture.film;
     take->seen = {std::min(take->seen.begin, picture.time), std::max(take->seen.end, picture.time)};
     take->writer->add(picture.frame, take->length, picture.sound);
 

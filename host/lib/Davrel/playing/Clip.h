@@ -25,7 +25,8 @@ public:
     /** The file is finished behind the notifications that wait already; its own comes then. */
     void stop();
     bool isRunning() const;
-    void add(const Picture& picture);
+    /** A playback that was sent elsewhere, or has gone over a gap, goes straight on in the clip. */
+    void add(const Picture& picture, bool jumped);
 
 private:
     /** The file on its way, with what its notification tells. */
@@ -37,6 +38,7 @@ private:
         /** The length so far, and the times that were seen, in milliseconds. */
         std::int64_t length = 0;
         std::int64_t last = -1;
+        std::int64_t film = 0;
         world::Span seen = {};
     };
     void stopNow(const Keel::Error::ErrorCode& reason);

@@ -253,7 +253,7 @@ void Session::present(const Sorvik::Frame& frame)
 
 void Session::hear(const Picture& picture)
 {
-    stage.clip.add(picture);
+    stage.clip.add(picture, jumped);
     if (picture.sound.empty()) return;
     if (stage.levels.isSet()) stage.levels(Sorvik::levelOf(picture.sound));
     if (!cancelled) stage.sound.play(picture.sound);

@@ -97,9 +97,11 @@ std::optional<Track> addTrack(AVFormatContext* source, AVMediaType type, AVForma
     if (!filter || !to || avcodec_parameters_copy(to->codecpar, filter->par_out) < 0) return {};
     to->codecpar->codec_tag = 0;
     if (type == AVMEDIA_TYPE_VIDEO) {
-        const auto rate = av_guess_frame_rate(source, from, nullptr);
+        auto rate = av_guess_frame_rate(source, from, nullptr);
+        // Only the begin is looked at. Cameras that send little at first may send more later.
+        if (!rate.num || !rate.den || av_q2d(rate) < 25) rate = {25, 1};
         // Two places for each picture: after a burst of late ones the next get back to their own times.
-        to->avg_frame_rate = av_mul_q(rate.num && rate.den ? rate : AVRational{25, 1}, {2, 1});
+        to->avg_frame_rate = av_mul_q(rate, {2, 1});
         to->time_base = av_inv_q(to->avg_frame_rate);
     }
     return Track{from, to, std::move(filter)};

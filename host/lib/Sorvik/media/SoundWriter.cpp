@@ -16,6 +16,8 @@ namespace
 
 /** Pictures come a little early or late. Sound that is further off than these samples is moved. */
 constexpr std::int64_t tolerance = sampleRate / 10;
+/** Sound that is later than this has stopped, or never came. */
+constexpr std::int64_t patience = 5 * sampleRate;
 
 } // namespace
 
@@ -47,9 +49,10 @@ bool SoundWriter::open()
 
 bool SoundWriter::add(const Samples& samples, std::int64_t end)
 {
-    if (samples.empty()) return true;
     const auto position = written + std::int64_t(waiting.size());
-    const auto gap = end * sampleRate / 1000 - std::int64_t(samples.size()) - position;
+    // The pictures wait for their sound, and reach the disk only with it. So silence takes its place.
+    const auto missing = samples.empty() ? patience : std::int64_t(samples.size());
+    const auto gap = end * sampleRate / 1000 - missing - position;
     const bool mend = position == 0 || std::abs(gap) > tolerance;
     if (mend && gap > 0) waiting.resize(waiting.size() + std::size_t(gap));
     const auto surplus = mend ? std::clamp<std::int64_t>(-gap, 0, std::int64_t(samples.size())) : 0;

@@ -110,8 +110,11 @@ bool CInstantPlaybackController::searchesFor(std::int64_t time)
 
     wanted = time;
     const QDate day = QDateTime::fromSecsSinceEpoch(time).date();
-    further->SearchRecordFilesByDay(camera, day.startOfDay().toSecsSinceEpoch(),
-                                    day.endOfDay().toSecsSinceEpoch(), false);
+    // What happens around midnight lies on both sides of it.
+    constexpr std::int64_t around = 2 * 3600;
+    further->SearchRecordFilesByDay(
+        camera, std::min<std::int64_t>(day.startOfDay().toSecsSinceEpoch(), time - around),
+        std::max<std::int64_t>(day.endOfDay().toSecsSinceEpoch(), time + around), false);
     return true;
 }
 
