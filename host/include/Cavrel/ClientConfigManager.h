@@ -4,6 +4,7 @@
 
 #include <map>
 #include <mutex>
+#include <set>
 #include <string>
 
 namespace cavrel
@@ -32,6 +33,8 @@ private:
     mutable std::mutex mutex;
     QString path;
     std::map<ConfigKey, std::string> values;
+    /** Kept, but not written yet. */
+    std::set<ConfigKey> unwritten;
 };
 
 } // namespace cavrel

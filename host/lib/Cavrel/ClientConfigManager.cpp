@@ -44,6 +44,8 @@ std::string CClientConfigManager::GetClientConfig(ConfigKey key) const
 bool CClientConfigManager::SaveConfigXml(ConfigKey key, const std::string& value, bool write)
 {
     std::lock_guard lock(mutex);
+    // A second panel may have saved others of them.
+    if (write) read();
     auto changed = values;
     changed[key] = value;
     QJsonObject object;
@@ -51,6 +53,10 @@ bool CClientConfigManager::SaveConfigXml(ConfigKey key, const std::string& value
         object.insert(QString::number(number), QString::fromStdString(text));
     if (write && !world::writeClientFile(path, QJsonDocument(object).toJson())) return false;
     values = std::move(changed);
+    if (write)
+        unwritten.clear();
+    else
+        unwritten.insert(key);
     return true;
 }
 
@@ -64,12 +70,13 @@ void CClientConfigManager::SetFilePath(const QString& newPath)
 {
     std::lock_guard lock(mutex);
     path = newPath;
+    values.clear();
+    unwritten.clear();
     read();
 }
 
 void CClientConfigManager::read()
 {
-    values.clear();
     QFile file(path);
     if (!QFileInfo(file).isFile()) return;
     const bool readable = file.open(QIODevice::ReadOnly);
@@ -77,7 +84,8 @@ void CClientConfigManager::read()
     if (!readable || !document.isObject()) return putAside(file);
     const QJsonObject object = document.object();
     for (auto item = object.begin(); item != object.end(); ++item)
-        values[item.key().toInt()] = item.value().toString().toStdString();
+        if (!unwritten.contains(item.key().toInt()))
+            values[item.key().toInt()] = item.value().toString().toStdString();
 }
 
 } // namespace cavrel

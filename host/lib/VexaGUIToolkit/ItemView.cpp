@@ -30,6 +30,13 @@ void CAbstractItemView::mouseReleaseEvent(QMouseEvent* event)
     if (clicked) emit SignalClicked(index, partAt(index, event->pos()));
 }
 
+/** Qt takes it for a press when the first click has put another row there, which a click would then delete as well. */
+void CAbstractItemView::mouseDoubleClickEvent(QMouseEvent* event)
+{
+    QTreeView::mouseDoubleClickEvent(event);
+    pressed = QModelIndex();
+}
+
 bool CAbstractItemView::edit(const QModelIndex& index, EditTrigger trigger, QEvent* event)
 {
     const bool editing = QTreeView::edit(index, trigger, event);

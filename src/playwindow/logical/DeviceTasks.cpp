@@ -37,49 +37,54 @@ void runOnPool(std::function<void()> run)
     Keel::CSingleton<Keel::CThreadPoolDevCfg>::Instance().PostTask(new Task(std::move(run)));
 }
 
-/** The questions to each device in their order. The first one has its turn. */
-struct Questions
+/** The work of each queue in its order. The first has its turn. */
+struct Queues
 {
     std::mutex mutex;
-    std::map<std::string, std::deque<std::function<void()>>> ofDevice;
-} questions;
+    std::map<std::string, std::deque<std::function<void()>>> byName;
+} queues;
 
-void askFirst(const std::string& deviceId)
+/** Ends the turn of the first one, and tells whether more wait. */
+bool endTurn(const std::string& queue)
 {
-    runOnPool([deviceId] {
-        /** Also after a question that failed. */
-        struct Next
-        {
-            ~Next()
-            {
-                {
-                    std::lock_guard lock(questions.mutex);
-                    const auto own = questions.ofDevice.find(deviceId);
-                    own->second.pop_front();
-                    if (own->second.empty()) {
-                        questions.ofDevice.erase(own);
-                        return;
-                    }
-                }
-                askFirst(deviceId);
+    std::lock_guard lock(queues.mutex);
+    const auto own = queues.byName.find(queue);
+    own->second.pop_front();
+    const bool more = !own->second.empty();
+    if (!more) queues.byName.erase(own);
+    return more;
+}
+
+/** Orders keep their thread until all are done, since a pool that ends finishes what has begun, but begins nothing
+    more. Questions make way for other devices after each one. */
+void workOn(const std::string& queue, bool keepsThread)
+{
+    runOnPool([queue, keepsThread] {
+        bool more = true;
+        do {
+            std::unique_lock lock(queues.mutex);
+            const auto first = queues.byName[queue].front();
+            lock.unlock();
+            try {
+                first();
+            } catch (...) {
+                if (endTurn(queue)) workOn(queue, keepsThread);
+                throw;
             }
-            const std::string& deviceId;
-        } const next{deviceId};
-        std::unique_lock lock(questions.mutex);
-        const auto question = questions.ofDevice[deviceId].front();
-        lock.unlock();
-        question();
+            more = endTurn(queue);
+        } while (more && keepsThread);
+        if (more) workOn(queue, keepsThread);
     });
 }
 
-void enqueue(const std::string& deviceId, std::function<void()> question)
+void enqueue(const std::string& queue, bool keepsThread, std::function<void()> next)
 {
-    std::unique_lock lock(questions.mutex);
-    auto& own = questions.ofDevice[deviceId];
-    own.push_back(std::move(question));
+    std::unique_lock lock(queues.mutex);
+    auto& own = queues.byName[queue];
+    own.push_back(std::move(next));
     if (own.size() > 1) return;
     lock.unlock();
-    askFirst(deviceId);
+    workOn(queue, keepsThread);
 }
 
 } // namespace
@@ -90,12 +95,13 @@ void DeviceTasks::forget() { inbox = Inbox::make(); }
 
 int DeviceTasks::outstanding() const { return inbox->waiting; }
 
-void DeviceTasks::post(const std::string& deviceId, std::function<void()> work, std::function<void()> answer)
+void DeviceTasks::post(const std::string& queue, Droppable droppable, std::function<void()> work,
+                       std::function<void()> answer)
 {
     if (answer) ++inbox->waiting;
     auto run = [work = std::move(work), answer = std::move(answer), wanted = std::weak_ptr(inbox),
-                isQuestion = !deviceId.empty()] {
-        if (isQuestion && wanted.expired()) return;
+                droppable] {
+        if (droppable.value && wanted.expired()) return;
         Keel::Error::SetLastError({});
         work();
         const auto receiver = wanted.lock();
@@ -111,7 +117,7 @@ void DeviceTasks::post(const std::string& deviceId, std::function<void()> work, 
             },
             Qt::QueuedConnection);
     };
-    deviceId.empty() ? runOnPool(std::move(run)) : enqueue(deviceId, std::move(run));
+    queue.empty() ? runOnPool(std::move(run)) : enqueue(queue, !droppable.value, std::move(run));
 }
 
 } // namespace VexaPlayWindow

@@ -27,17 +27,24 @@ public:
     template <class Work, class Answer>
     void run(Work work, Answer answer)
     {
-        start({}, std::move(work), std::move(answer));
+        start({}, {}, std::move(work), std::move(answer));
     }
     /** For work whose end nobody waits for. */
-    void run(std::function<void()> work) { post({}, std::move(work), {}); }
+    void run(std::function<void()> work) { post({}, {}, std::move(work), {}); }
+
+    /** As run, for what changes something: a device gets such orders one after the other, as the user gave them. */
+    template <class Work, class Answer>
+    void order(const std::string& deviceId, Work work, Answer answer)
+    {
+        start("orders " + deviceId, {}, std::move(work), std::move(answer));
+    }
 
     /** As run, but for a question, which changes nothing. Questions to one device wait for each other, so that a slow
         one keeps a single thread of the pool busy; what is forgotten before its turn isn't asked. */
     template <class Work, class Answer>
     void ask(const std::string& deviceId, Work work, Answer answer)
     {
-        start(deviceId, std::move(work), std::move(answer));
+        start(deviceId, Droppable{true}, std::move(work), std::move(answer));
     }
 
     /** Drops the answers to all that was asked so far. Work that isn't a question still runs. */
@@ -46,14 +53,19 @@ public:
     int outstanding() const;
 
 private:
-    /** Only questions name their device. */
+    /** What nobody waits for any more isn't begun. */
+    struct Droppable
+    {
+        bool value = false;
+    };
+    /** Work of one queue is done in its order; without a queue, at once. */
     template <class Work, class Answer>
-    void start(const std::string& deviceId, Work work, Answer answer)
+    void start(const std::string& queue, Droppable droppable, Work work, Answer answer)
     {
         using Result = std::invoke_result_t<Work>;
         auto result = std::make_shared<std::conditional_t<std::is_void_v<Result>, bool, Result>>();
         post(
-            deviceId,
+            queue, droppable,
             [work = std::move(work), result]() mutable {
                 if constexpr (std::is_void_v<Result>)
                     work();
@@ -67,7 +79,8 @@ private:
                     answer(std::move(*result));
             });
     }
-    void post(const std::string& deviceId, std::function<void()> work, std::function<void()> answer);
+    void post(const std::string& queue, Droppable droppable, std::function<void()> work,
+              std::function<void()> answer);
 
     struct Inbox;
     std::shared_ptr<Inbox> inbox;

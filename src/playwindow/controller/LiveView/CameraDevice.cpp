@@ -40,6 +40,12 @@ Channel::Channel(const vexacore::ICamera& camera)
 {
 }
 
+std::string deviceIdOf(const vexacore::ICamera& camera)
+{
+    const auto id = camera.GetDeviceID();
+    return id.empty() ? camera.GetElementID() : id;
+}
+
 CanTrack::CanTrack(const vexacore::ICamera& camera)
     : channel(camera),
       serialNo(camera.GetDeviceData().strSerialNo),

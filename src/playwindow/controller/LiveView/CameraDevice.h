@@ -25,6 +25,9 @@ struct Channel
     int number;
 };
 
+/** Names the camera's device among others, also one without an id. */
+std::string deviceIdOf(const vexacore::ICamera& camera);
+
 /** Whether the channel can follow moving targets. Asks the device only once for each channel. As SilenceAlarm. */
 struct CanTrack
 {

@@ -1,6 +1,7 @@
 #include "PTZBinding.h"
 
 #include "PTZCommands.h"
+#include "playwindow/controller/LiveView/CameraDevice.h"
 
 namespace VexaPlayWindow
 {
@@ -18,7 +19,7 @@ vexacore::CameraDeviceData withoutPassword(vexacore::CameraDeviceData device)
 PTZBinding::PTZBinding(vexacore::ICamera& camera)
     : camera(&camera),
       id(camera.GetElementID()),
-      deviceId(camera.GetDeviceID().empty() ? id : camera.GetDeviceID()),
+      deviceId(CameraDevice::deviceIdOf(camera)),
       channel(camera.GetChannelNo()),
       device(withoutPassword(camera.GetDeviceData())),
       unsentStops(UnsentStops::of(id))

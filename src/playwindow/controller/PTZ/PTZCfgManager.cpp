@@ -30,7 +30,18 @@ void CPTZCfgManager::SetBinding(std::shared_ptr<PTZBinding> next)
 template <class Work, class Answer>
 void CPTZCfgManager::post(Work work, Answer answer)
 {
-    if (binding) tasks.run([work, asked = binding] { return work(*asked); }, answer);
+    if (binding)
+        tasks.order(
+            binding->deviceId, [work, asked = binding] { return work(*asked); }, answer);
+}
+
+/** As post, for what moves the camera: its stop waits for nothing but its start. */
+template <class Work>
+void CPTZCfgManager::move(Work work, std::function<void(bool)> answer)
+{
+    if (binding)
+        tasks.order(
+            "movements " + binding->id, [work, asked = binding] { return work(*asked); }, answer);
 }
 
 template <class Question, class Answer>
@@ -203,18 +214,27 @@ void CPTZCfgManager::PostManualRangingTask(bool on)
 
 void CPTZCfgManager::PostOneLightHouseTask(bool on, int seconds)
 {
-    postFor(AsyncResult::OneTouchPark, [=](PTZBinding& camera) {
+    const auto work = [=](PTZBinding& camera) {
         return camera.unsentStops->replace(headMovementIf(on),
                                            [&] { return camera.stream.OneTouchLightHouse(on, seconds); });
-    });
+    };
+    move(work, [this](bool done) { emit signalAsyncResultFinished(AsyncResult::OneTouchPark, done); });
 }
 
 void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
 {
-    postFor(AsyncResult::OneTouchPatrol, [=](PTZBinding& camera) {
-        return camera.unsentStops->replace(headMovementIf(on),
-                                           [&] { return camera.stream.OneTouchCurise(on); });
-    });
+    const auto work = [on, asked = binding](PTZBinding& camera) {
+        const bool done =
+            camera.unsentStops->replace(headMovementIf(on), [&] { return camera.stream.OneTouchCurise(on); });
+        if (done || on) return done;
+        // The user may have gone on to another camera, and this one would patrol for ever. Kept before the next order
+        // has its turn, which may begin a new patrol.
+        camera.unsentStops->add(HeadMovement, {},
+                                [](auto& stream, const auto&) { return stream.OneTouchCurise(false); });
+        QMetaObject::invokeMethod(qApp, [asked] { RepeatUnsentStops(asked, {}); });
+        return false;
+    };
+    move(work, [this](bool done) { emit signalAsyncResultFinished(AsyncResult::OneTouchPatrol, done); });
 }
 
 void CPTZCfgManager::PostSetBallLinkStateTask(bool on)
@@ -256,14 +276,14 @@ void CPTZCfgManager::PostSynchronizeFOVTask(bool on)
 
 void CPTZCfgManager::PostPTZControlTask(unsigned code, bool stop, int speed)
 {
-    post([=](PTZBinding& camera) { return camera.stream.Control(code, stop, speed); },
+    move([=](PTZBinding& camera) { return camera.stream.Control(code, stop, speed); },
          [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
 }
 
 void CPTZCfgManager::PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed,
                                                  const std::string& session)
 {
-    post([=](PTZBinding& camera) { return camera.stream.Control(session, code, stop, speed); },
+    move([=](PTZBinding& camera) { return camera.stream.Control(session, code, stop, speed); },
          [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
 }
 

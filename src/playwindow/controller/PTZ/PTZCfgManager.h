@@ -104,6 +104,8 @@ private:
     /** The work gets the binding, and its result goes to the answer. */
     template <class Work, class Answer>
     void post(Work work, Answer answer);
+    template <class Work>
+    void move(Work work, std::function<void(bool)> answer);
     /** The same for what only reads. */
     template <class Question, class Answer>
     void ask(Question question, Answer answer);

@@ -93,10 +93,11 @@ void AnalysisFeature::toggleTracking()
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
     const CameraDevice::Channel channel(*camera);
-    tasks.run([channel] { return CameraDevice::toggleTracking(channel); },
-              [this, channel](Tracking now) {
-                  now == Tracking::ZoomedTooFar ? askToTrackFromAfar(channel) : showTracking(now);
-              });
+    tasks.order(
+        CameraDevice::deviceIdOf(*camera), [channel] { return CameraDevice::toggleTracking(channel); },
+        [this, channel](Tracking now) {
+            now == Tracking::ZoomedTooFar ? askToTrackFromAfar(channel) : showTracking(now);
+        });
 }
 
 /** The camera must show more of the scene before it can follow anything in it. */

@@ -1,5 +1,6 @@
 #include "DoorFeature.h"
 
+#include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/logical/DeviceConfig.h"
 #include "playwindow/ui/LiveView/Doors/LinkageAccessPoint.h"
 #include "playwindow/ui/LiveView/LivePane.h"
@@ -134,14 +135,19 @@ void DoorFeature::operateDoor(DoorCommand command)
     if (!camera) return;
     const vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
     if (door.strDeviceId.empty() && door.strDoorGuid.empty()) return;
-    tasks.run(OperateDoor{door, command}, [this](const DoorReport& result) { tell(result); });
+    orders.order(door.strDeviceId.empty() ? door.strDoorGuid : door.strDeviceId, OperateDoor{door, command},
+                 [this](const DoorReport& result) { tell(result); });
 }
 
 void DoorFeature::operateLock(int lock, DoorCommand command)
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    tasks.run(OperateLock(*camera, lock, command), [this](const DoorReport& result) { tell(result); });
+    orders.order(deviceIdOf(*camera), OperateLock(*camera, lock, command),
+                 [this, id = camera->GetElementID(), name = camera->GetElementName()](DoorReport result) {
+                     if (!result.text.isEmpty()) result.text.prepend(nameUnlessShown(id, name));
+                     tell(result);
+                 });
 }
 
 void DoorFeature::tell(const DoorReport& report)
@@ -149,6 +155,13 @@ void DoorFeature::tell(const DoorReport& report)
     const VexaPlayWindow::UserMessages& messages = pane.Messages();
     if (report.text.isEmpty()) return;
     report.success ? messages.note(report.text) : messages.noteFailure(report.text);
+}
+
+/** The answer may come after the pane has turned to another camera. */
+QString DoorFeature::nameUnlessShown(const std::string& cameraId, const std::string& cameraName) const
+{
+    const vexacore::ICamera* shown = pane.GetPreviewCamera();
+    return shown && shown->GetElementID() == cameraId ? QString() : QString::fromStdString(cameraName) + ": ";
 }
 
 void DoorFeature::switchOutput(const Output& output, bool on)
@@ -160,12 +173,16 @@ void DoorFeature::switchOutput(const Output& output, bool on)
         noteDeviceError("SDK_DEV_AlarmHostAssistantControl");
         return false;
     };
-    tasks.run(work, [this, &output, on](bool switched) {
-        (pane.GetMenu()->*output.show)(on == switched);
-        if (!switched)
-            pane.Messages().noteFailureEvent(pane.Messages().text(on ? output.onFailed : output.offFailed) +
-                                             Halvine::CErrorInfoMgr::GetErrorInfo());
-    });
+    orders.order(
+        deviceIdOf(*camera), work,
+        [this, &output, on, id = camera->GetElementID(), name = camera->GetElementName()](bool switched) {
+            const QString other = nameUnlessShown(id, name);
+            if (other.isEmpty()) (pane.GetMenu()->*output.show)(on == switched);
+            if (!switched)
+                pane.Messages().noteFailureEvent(
+                    other + pane.Messages().text(on ? output.onFailed : output.offFailed) +
+                    Halvine::CErrorInfoMgr::GetErrorInfo());
+        });
 }
 
 void DoorFeature::link()

@@ -35,6 +35,7 @@ private:
     void operateDoor(Command command);
     void operateLock(int lock, Command command);
     void tell(const VexaPlayWindow::CameraDevice::DoorReport& report);
+    QString nameUnlessShown(const std::string& cameraId, const std::string& cameraName) const;
     void switchOutput(const Output& output, bool on);
     void offerLocks(const VexaPlayWindow::CameraDevice::LockOffer& offer);
     void offerDoors(vexacore::ICamera& camera);
@@ -43,5 +44,7 @@ private:
 
     LivePane& pane;
     VexaPlayWindow::DeviceTasks tasks;
+    /** Their outcome is told whatever the pane turns to. */
+    VexaPlayWindow::DeviceTasks orders;
     QPointer<VexaPlayWindow::CLinkageAccessPoint> linking;
 };
