@@ -96,8 +96,9 @@ public:
         if (!camera) return;
         const int now = camera->IsOnline() && camera->IsEnabled();
         if (std::exchange(reachable, now) == now) return;
-        setIcon(QIcon(now ? ":/publicIcon/Images/public/PublicIcon/Camera.svg"
-                          : ":/publicIcon/Images/public/PublicIcon/CameraOffline.svg"));
+        static const QIcon offline(":/publicIcon/Images/public/PublicIcon/CameraOffline.svg");
+        static const QIcon online(":/publicIcon/Images/public/PublicIcon/Camera.svg");
+        setIcon(now ? online : offline);
     }
 
     const std::shared_ptr<IElement> element;

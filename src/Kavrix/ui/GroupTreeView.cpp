@@ -15,6 +15,7 @@ using namespace VexaGUIToolkit;
 
 CGroupTreeView::CGroupTreeView(QWidget* parent) : CAIExpandTreeView(parent)
 {
+    setUniformRowHeights(true);
     setMouseTracking(true);
     setAcceptDrops(true);
     setDragDropMode(DragOnly);

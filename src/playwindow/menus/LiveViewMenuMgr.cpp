@@ -309,6 +309,11 @@ void CLiveViewMenuMgr::SetBallLinkMode(int mode)
 void CLiveViewMenuMgr::SetCamera(vexacore::ICamera* camera)
 {
     this->camera = camera;
+    // Whoever chose an entry for the last camera must not hit the next one.
+    if (camera && std::exchange(lastCameraId, camera->GetElementID()) != camera->GetElementID()) {
+        for (CMenu* subMenu : subMenus) subMenu->close();
+        if (menu) menu->close();
+    }
     const CMenu* streams = GetStreamTypeMenu();
     if (!camera || !streams) return;
 

@@ -244,6 +244,8 @@ private:
     QMap<LiveViewActionType, VexaGUIToolkit::CMenu*> subMenus;
     QPointer<QAction> extraAction;
     vexacore::ICamera* camera = nullptr;
+    /** Of the last camera that was on show. */
+    std::string lastCameraId;
 
     int windowType = 0;
     unsigned audioChannels = 0;

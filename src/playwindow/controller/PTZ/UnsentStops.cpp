@@ -3,6 +3,9 @@
 #include "PTZBinding.h"
 #include "playwindow/logical/DeviceTasks.h"
 
+#include <Brenlow/GroupManager.h>
+#include <Vexacore/Camera.h>
+
 #include <QCoreApplication>
 #include <QTimer>
 
@@ -25,9 +28,18 @@ std::map<std::string, Repeats>& repeats()
     return all;
 }
 
+/** A camera that has left the site isn't waited for. */
+bool isAway(const std::string& cameraId)
+{
+    const auto element = brenlow::CGroupManagerDeletage().FindElement(cameraId);
+    const auto* camera = dynamic_cast<const vexacore::ICamera*>(element.get());
+    return camera && !camera->IsOnline();
+}
+
 void sendOnce(Repeats& next)
 {
-    --next.left;
+    // While the connection is down, nothing has been refused.
+    if (!isAway(next.camera->id)) --next.left;
     DeviceTasks().run([camera = next.camera, session = next.session] {
         camera->unsentStops->send(camera->stream, session);
     });
