@@ -35,6 +35,7 @@ enum PreviewEvent : std::int32_t
     StreamKeyWrong = 14,
     StreamKeyRequired = 15,
     StreamInformation = 17,
+    TalkBroken = 18,
 };
 
 /** Hears what happens to a preview, on the preview's own notification thread and in order. */

@@ -4,6 +4,7 @@
 #include "Errors.h"
 #include "Pace.h"
 #include "SourceOpener.h"
+#include "host/world/World.h"
 
 #include <Keel/Log.h>
 #include <Vexacore/Records.h>
@@ -197,7 +198,15 @@ void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string&
     const bool sameKey = std::exchange(keyInTrouble, key) == key;
     if (trouble && sameKey && kind(*trouble) == kind(param)) return;
     trouble = param;
+    const auto camera = world::World::instance().camera(target.elementId);
+    const bool talkBroken = camera && !camera->IsOnline() && camera->device().talk();
+    const CPreviewObserver::Param broken = param;
     tell(std::move(param));
+    if (!talkBroken) return;
+    CPreviewObserver::Param talk{TalkBroken};
+    talk.errorModule = broken.errorModule;
+    talk.errorCode = broken.errorCode;
+    tell(std::move(talk));
 }
 
 void LiveStream::reportPicture(const QSize& size)

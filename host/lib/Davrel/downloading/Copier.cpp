@@ -28,6 +28,9 @@ namespace
 
 using Clock = std::chrono::steady_clock;
 
+/** Milliseconds by which sound may be stored behind its pictures. */
+constexpr std::int64_t latestSound = 1000;
+
 /** In the order of Copier::Kind. */
 constexpr const char* suffixes[] = {"mp4", "avi", "m4a"};
 
@@ -157,13 +160,19 @@ void Copier::copyPictures(const Order& order, FilmSource& source, const world::F
     // A video begins with a key picture, be it a little early; what follows begins with the first that is new.
     bool waiting = file || kind == SoundAlone;
     // Sound may be stored behind its pictures.
-    const auto soundBegin = [&](const Sorvik::Samples& sound, std::int64_t end) {
-        return std::max(span.begin, end - std::int64_t(sound.size()) * 1000 / Sorvik::sampleRate);
+    const auto soundEnd = [&](std::int64_t time) -> std::int64_t {
+        return film.start + std::llround(source.soundEnd(double(time - film.start) / 1000) * 1000);
+    };
+    const auto soundBegin = [&](const Sorvik::Samples& sound, std::int64_t time) {
+        return std::max(span.begin, soundEnd(time) - std::int64_t(sound.size()) * 1000 / Sorvik::sampleRate);
     };
     while (AVPacket* const picture = goesOn() ? source.read() : nullptr) {
         const auto time = film.start + std::llround(source.secondsOf(*picture) * 1000);
         times.add(time);
-        if (time >= span.end) break;
+        if (time >= span.end) {
+            if (soundEnd(span.end) >= span.end || time >= span.end + latestSound) break;
+            continue;
+        }
         const auto sound = source.takeSound(double(time - film.start) / 1000);
         const bool startable = kind == SoundAlone ? !sound.empty() : picture->flags & AV_PKT_FLAG_KEY;
         if (waiting && (time <= span.begin - nearMs || !startable)) continue;
@@ -171,7 +180,7 @@ void Copier::copyPictures(const Order& order, FilmSource& source, const world::F
         const auto fileStart = kind == SoundAlone ? soundBegin(sound, time) : time;
         if (!file && !openFile(order, source.pictures(), fileStart)) return;
         run.count(std::uint64_t(picture->size));
-        bool written = file->add(sound, time - fileBegin);
+        bool written = file->add(sound, (sound.empty() ? time : soundEnd(time)) - fileBegin);
         lastPicture = time;
         if (kind != SoundAlone) written = file->add(*picture, source.pictures(), time - fileBegin) && written;
         if (!written) fail(Keel::Error::GetLastError());
@@ -182,7 +191,7 @@ void Copier::copyPictures(const Order& order, FilmSource& source, const world::F
     const auto rest = source.takeSound(double(span.end - film.start) / 1000);
     if (!file && kind == SoundAlone && !rest.empty())
         openFile(order, source.pictures(), soundBegin(rest, span.end));
-    if (file && !file->add(rest, span.end - fileBegin)) fail(Keel::Error::GetLastError());
+    if (file && !file->add(rest, (rest.empty() ? span.end : soundEnd(span.end)) - fileBegin)) fail(Keel::Error::GetLastError());
     fileEnd = span.end;
 }
 

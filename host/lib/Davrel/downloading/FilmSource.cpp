@@ -81,6 +81,11 @@ Sorvik::Samples FilmSource::takeSound(double until)
     return sound ? sound->take(until + startTime()) : Sorvik::Samples();
 }
 
+double FilmSource::soundEnd(double until) const
+{
+    return sound ? std::min(until, sound->decodedUntil() - startTime()) : until;
+}
+
 double FilmSource::duration() const
 {
     return container->duration == AV_NOPTS_VALUE ? -1 : container->duration / double(AV_TIME_BASE);

@@ -28,6 +28,8 @@ public:
     double secondsOf(const AVPacket& picture) const;
     /** The sound that was read, up to that second of the film. */
     Sorvik::Samples takeSound(double until);
+    /** Where the sound ends that was taken up to that second: a film may store the rest behind its next pictures. */
+    double soundEnd(double until) const;
     double duration() const;
 
     const AVStream& pictures() const;

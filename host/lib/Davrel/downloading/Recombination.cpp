@@ -31,6 +31,15 @@ public:
     /** All up to that moment, in milliseconds since 1970; where nothing was recorded it is short. */
     Sorvik::Samples until(std::int64_t ms)
     {
+        auto heard = take(ms);
+        hasSound = hasSound || !heard.empty();
+        return heard;
+    }
+    bool hasSound = false;
+
+private:
+    Sorvik::Samples take(std::int64_t ms)
+    {
         Sorvik::Samples heard;
         while (position < ms && !cancelled) {
             if (!source && !openFilm()) {
@@ -50,8 +59,6 @@ public:
         }
         return heard;
     }
-
-private:
     bool openFilm()
     {
         const auto found = world::Archive::instance().film(camera, position, cancelled);
@@ -93,7 +100,10 @@ bool copyWithSound(DownloadRun& run, const Order& video, const std::string& targ
     // What comes out replaces the video.
     if (!run.cancelled && !source->wasReadWhole()) return errors::refuse(errors::cannotPlay);
     const auto length = video.span.end - video.span.begin;
-    return copy->add(sound.until(video.span.end), length) && copy->finish() && !run.cancelled;
+    const bool written = copy->add(sound.until(video.span.end), length) && copy->finish();
+    // Silence must not take the place of what the camera heard.
+    if (written && !run.cancelled && !sound.hasSound) return errors::refuse(errors::nothingRecorded);
+    return written && !run.cancelled;
 }
 
 bool rename(const std::string& from, const std::string& to)

@@ -46,7 +46,7 @@ void PaneVoiceTalk::stop()
 
 void PaneVoiceTalk::breakOff()
 {
-    if (talks().IsTalkingWith(camera, true)) stop();
+    if (talks().IsTalkingWith(camera, true) || talks().IsTalkingWith(camera, false)) stop();
 }
 
 void PaneVoiceTalk::toggle(Kind kind, int channel)
