@@ -8,6 +8,9 @@ class QWidget;
 namespace VexaGUIToolkit
 {
 
+/** A tip for a text from outside: Qt would take marks such as "<b>" for HTML, and load the pictures that it names. */
+QString PlainTip(const QString& text);
+
 /** A short text at a point of the screen. Always shown as plain text. */
 class CToolTip
 {

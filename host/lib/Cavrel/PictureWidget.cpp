@@ -18,11 +18,22 @@ struct Decoders : QThreadPool
     Decoders() { setMaxThreadCount(2); }
 };
 
+/** Small files can unfold to gigabytes, and drawings can name files of this computer. */
+bool isPhotograph(const QImageReader& reader)
+{
+    constexpr qint64 mostPixels = 100'000'000;
+    // To tell its size, a drawing is read already.
+    if (reader.format().startsWith("svg")) return false;
+    const QSize size = reader.size();
+    return qint64(size.width()) * size.height() <= mostPixels;
+}
+
 QImage decodeAt(const std::string& bytes, QSize shown, Qt::AspectRatioMode proportions)
 {
     QByteArray data = QByteArray::fromRawData(bytes.data(), int(bytes.size()));
     QBuffer buffer(&data);
     QImageReader reader(&buffer);
+    if (!isPhotograph(reader)) return {};
     const QSize size = reader.size();
     if (size.width() > shown.width() || size.height() > shown.height())
         reader.setScaledSize(size.scaled(shown, proportions));

@@ -11,6 +11,7 @@
 #include <QDir>
 #include <QFile>
 #include <QMap>
+#include <QUrl>
 
 #include <cerrno>
 #include <memory>
@@ -100,7 +101,8 @@ void list(vexacore::ILocalFile& files, const std::string& cameraId, const QStrin
 void begin(const std::string& cameraId, const std::string& path)
 {
     std::lock_guard lock(mutex);
-    enter(QString::fromStdString(cameraId), path);
+    // No id breaks the line, or is taken for the word for temporary files.
+    enter(QUrl::toPercentEncoding(QString::fromStdString(cameraId), {}, "-"), path);
 }
 
 void addName(const std::string& path, const std::string& newPath)
@@ -138,7 +140,7 @@ void listLeftovers(vexacore::ILocalFile& files)
         else if (*file == temporary || QFileInfo(path).size() == 0)
             QFile::remove(path);
         else if (QFile::exists(path) && files.GetFileInfo(path.toStdString()).path.empty())
-            list(files, file->toStdString(), path);
+            list(files, QUrl::fromPercentEncoding(file->toUtf8()).toStdString(), path);
     }
     // Before they're closed, which would let the next client take them.
     for (const auto& note : leftNotes) QFile::remove(note->fileName());

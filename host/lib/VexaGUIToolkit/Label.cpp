@@ -1,4 +1,5 @@
 #include <VexaGUIToolkit/Label.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
 #include <QHelpEvent>
 #include <QPainter>
@@ -36,7 +37,7 @@ void CLabel::paintEvent(QPaintEvent* event)
 bool CLabel::event(QEvent* event)
 {
     if (event->type() == QEvent::ToolTip && toolTip().isEmpty() && isShortened()) {
-        QToolTip::showText(static_cast<QHelpEvent*>(event)->globalPos(), text().toHtmlEscaped(), this);
+        QToolTip::showText(static_cast<QHelpEvent*>(event)->globalPos(), PlainTip(text()), this);
         return true;
     }
     return QLabel::event(event);

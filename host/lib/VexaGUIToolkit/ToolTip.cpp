@@ -4,6 +4,7 @@
 #include <QEvent>
 #include <QPointer>
 #include <QScreen>
+#include <QTextDocument>
 #include <QTimer>
 #include <QToolTip>
 
@@ -66,14 +67,19 @@ void show(const Tip& tip)
 
 } // namespace
 
+QString PlainTip(const QString& text)
+{
+    return Qt::mightBeRichText(text) ? Qt::convertFromPlainText(text) : text;
+}
+
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)
 {
-    show({globalPosition, text.toHtmlEscaped(), widget});
+    show({globalPosition, PlainTip(text), widget});
 }
 
 void CToolTip::ShowAbove(QWidget& field, const QString& text)
 {
-    show({field.mapToGlobal({}), text.toHtmlEscaped(), &field, true});
+    show({field.mapToGlobal({}), PlainTip(text), &field, true});
 }
 
 void CToolTip::HideText()

@@ -39,9 +39,12 @@ class Pictures
 public:
     explicit Pictures(const std::string& path) : packet(av_packet_alloc())
     {
-        if (avformat_open_input(&film, path.c_str(), nullptr, nullptr) < 0 ||
-            avformat_find_stream_info(film, nullptr) < 0)
-            return;
+        // A list of films holds none itself, and may name any file of this computer.
+        AVDictionary* options = nullptr;
+        av_dict_set(&options, "format_whitelist", "mov,mpeg,mpegts,avi,matroska,flv,h264,hevc", 0);
+        const int opened = avformat_open_input(&film, path.c_str(), nullptr, &options);
+        av_dict_free(&options);
+        if (opened < 0 || avformat_find_stream_info(film, nullptr) < 0) return;
         const int index = av_find_best_stream(film, AVMEDIA_TYPE_VIDEO, -1, -1, nullptr, 0);
         if (index >= 0) stream = film->streams[index];
     }

@@ -41,10 +41,12 @@ std::string nameWithTimes(const vexacore::ICamera& camera, std::int64_t begin, s
 /** A reply may end before the film that it carries. */
 bool isWhole(const std::string& path, const std::string& streamKey)
 {
+    // The player also follows lists that name other films.
+    if (!Sorvik::CPlayLocalFile::IsWholeFilm(path)) return false;
     Sorvik::CPlayLocalFile player;
     const bool plays = player.StartPlay(path, 0, streamKey);
     player.StopPlay();
-    return plays && Sorvik::CPlayLocalFile::IsWholeFilm(path);
+    return plays;
 }
 
 /** One that tells nothing about the recording. */

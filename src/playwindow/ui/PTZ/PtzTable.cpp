@@ -1,6 +1,7 @@
 #include "PtzTable.h"
 
 #include <VexaGUIToolkit/ColorManager.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
 #include <QHeaderView>
 #include <QIcon>
@@ -41,7 +42,8 @@ QVariant PtzTableModel::data(const QModelIndex& index, int role) const
         return {};
     }
     if (index.column() == NameColumn) {
-        const bool isText = role == Qt::DisplayRole || role == Qt::EditRole || role == Qt::ToolTipRole;
+        const bool isText = role == Qt::DisplayRole || role == Qt::EditRole;
+        if (role == Qt::ToolTipRole) return PlainTip(row.name);
         return isText ? row.name : QVariant();
     }
     const Button* const buttons[] = {&row.clear, &row.change, &row.call};

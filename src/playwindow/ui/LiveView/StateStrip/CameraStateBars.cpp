@@ -2,6 +2,8 @@
 
 #include "AlarmIcons.h"
 
+#include <VexaGUIToolkit/ToolTip.h>
+
 #include <QHBoxLayout>
 #include <QIcon>
 #include <QPainter>
@@ -27,7 +29,7 @@ void CCameraStateBaseBar::SetIconAndText(const QString& newIcon, const QString& 
 {
     iconPath = newIcon;
     text = newText;
-    setToolTip(text);
+    setToolTip(VexaGUIToolkit::PlainTip(text));
     updateGeometry();
     update();
 }

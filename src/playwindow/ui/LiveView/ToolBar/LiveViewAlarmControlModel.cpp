@@ -1,6 +1,7 @@
 #include "LiveViewAlarmControlModel.h"
 
 #include <VexaGUIToolkit/ItemView.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
 #include <QIcon>
 
@@ -28,7 +29,7 @@ QStandardItem* textItem(const QString& text)
 {
     auto* item = new QStandardItem(text);
     item->setEditable(false);
-    item->setToolTip(text);
+    item->setToolTip(VexaGUIToolkit::PlainTip(text));
     return item;
 }
 

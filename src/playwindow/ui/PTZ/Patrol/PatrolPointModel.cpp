@@ -1,6 +1,7 @@
 #include "PatrolPointModel.h"
 
 #include <VexaGUIToolkit/TableView.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
 #include <algorithm>
 
@@ -115,7 +116,8 @@ QVariant PatrolPointModel::data(const QModelIndex& index, int role) const
     const CruisePointStruct& point = edited.vecCruisePoint[index.row()];
     const bool isText = role == Qt::DisplayRole || role == Qt::EditRole;
     if (index.column() == PresetColumn) {
-        if (isText || role == Qt::ToolTipRole) return nameOf(point.uiPresetNo);
+        if (isText) return nameOf(point.uiPresetNo);
+        if (role == Qt::ToolTipRole) return VexaGUIToolkit::PlainTip(nameOf(point.uiPresetNo));
         if (role == PresetNumberRole) return point.uiPresetNo;
         return role == VexaGUIToolkit::EditorOptionsRole ? presetOptions : QVariant();
     }
