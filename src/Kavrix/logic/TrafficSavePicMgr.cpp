@@ -16,11 +16,21 @@ namespace Kavrix
 namespace
 {
 
-QString freePath(const QString& stem)
+/** Opens a new file beside the first name that is free. Another panel may save into the same folder: who has made the
+ *  ".part" has the name. Empty when no file can be made. */
+QString claimName(const QString& stem, QFile& part)
 {
-    QString path = stem + pictureExtension;
-    for (int n = 1; QFileInfo::exists(path); ++n) path = stem + '_' + QString::number(n) + pictureExtension;
-    return path;
+    for (int n = 0;; ++n) {
+        const QString path = stem + (n ? '_' + QString::number(n) : QString()) + pictureExtension;
+        if (QFileInfo::exists(path)) continue;
+        part.setFileName(path + ".part");
+        if (part.open(QIODevice::WriteOnly | QIODevice::NewOnly | QIODevice::Unbuffered)) {
+            if (!QFileInfo::exists(path)) return path;
+            part.remove(); // the other one has just finished
+        } else if (!part.exists()) {
+            return {};
+        }
+    }
 }
 
 } // namespace
@@ -115,23 +125,23 @@ void TrafficSavePicTask::run()
     const QString stem = pictureStem(savePath, info.dirName, info.fileName);
     const QString folder = QFileInfo(stem).path();
     if (QDir().mkpath(folder))
-        write(freePath(stem));
+        write(stem);
     else
         fail(QStringLiteral("can't create the folder"), folder);
 }
 
-void TrafficSavePicTask::write(const QString& path)
+void TrafficSavePicTask::write(const QString& stem)
 {
+    // Under its final name a picture is always whole. QSaveFile would also wait for the drive, some 4 ms for each
+    // picture, and a burst of alarms would then fill the queue and hold up the panel.
+    QFile file;
+    const QString path = claimName(stem, file);
+    if (path.isEmpty()) return fail(file.errorString(), stem + pictureExtension);
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:strFileName=[%s]",
                                                   qUtf8Printable(path)));
     const std::string& bytes = info.picture->bytes;
     const auto size = static_cast<qint64>(bytes.size());
-    // Under its final name a picture is always whole. QSaveFile would also wait for the drive, some 4 ms for each
-    // picture, and a burst of alarms would then fill the queue and hold up the panel.
-    QFile file(path + ".part");
-    const bool written = file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
-                         file.write(bytes.data(), size) == size && file.rename(path);
-    if (written) {
+    if (file.write(bytes.data(), size) == size && file.rename(path)) {
         if (info.saved) info.saved->setPath(path);
         emit signalSaved(savePath);
     } else {

@@ -94,7 +94,7 @@ signals:
 
 private:
     void fail(const QString& what, const QString& path);
-    void write(const QString& path);
+    void write(const QString& stem);
 
     const TrafficSavePicMgr& manager;
     const TrafficSavePicInfo info;

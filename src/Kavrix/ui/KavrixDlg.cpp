@@ -147,6 +147,9 @@ void KavrixDlg::connectParts()
     connect(listener, &KavrixListener::signalNewAlarmComing, this, &KavrixDlg::onNewAlarmComing);
     listPause.setSingleShot(true);
     connect(&listPause, &QTimer::timeout, this, &KavrixDlg::listAlarms);
+    // The second half of a double click must find the card that the first one hit.
+    connect(ui->tableViewAlarm, &QTableView::pressed, this,
+            [this] { listPause.start(QApplication::doubleClickInterval()); });
     connect(cameraList, &CGroupTreeWidget::SignalBtnShrink, this, &KavrixDlg::onBtnShrinkCamera);
     connect(cameraList, &CGroupTreeWidget::SignalCameraDClicked, this, &KavrixDlg::onCameraDClicked);
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
@@ -210,9 +213,7 @@ void KavrixDlg::onCameraDClicked(void* element)
     const vexacore::ICamera* shown = selected->window->GetPreviewCamera();
     if (shown && shown->GetElementID() == id) return;
 
-    selected->cameraId = id;
-    selected->cameraCode = camera->GetElementCode();
-    selected->cameraName = camera->GetDeviceData().strDeviceName;
+    selected->take(*camera);
     selected->window->StopLiveView();
     selected->window->StartLiveView(id, vexacore::Stream::ChosenByPreview);
     selectNextPane();
@@ -280,10 +281,22 @@ void KavrixDlg::onSegViewClicked(QAbstractButton* button)
     selectPane(panes[0]);
 }
 
-const KavrixDlg::Pane* KavrixDlg::paneOf(const std::string& cameraCode) const
+void KavrixDlg::Pane::take(const vexacore::ICamera& camera)
 {
-    for (const Pane& pane : panes)
-        if (!cameraCode.empty() && pane.cameraCode == cameraCode) return &pane;
+    cameraId = camera.GetElementID();
+    cameraCode = camera.GetElementCode();
+    cameraName = camera.GetDeviceData().strDeviceName;
+}
+
+const KavrixDlg::Pane* KavrixDlg::paneOf(const std::string& cameraCode)
+{
+    for (Pane& pane : panes) {
+        if (cameraCode.empty() || pane.cameraCode.empty()) continue;
+        // It may have another name or code since it was opened.
+        if (const auto* camera = dynamic_cast<vexacore::ICamera*>(cameraLookup.FindElement(pane.cameraId)))
+            pane.take(*camera);
+        if (pane.cameraCode == cameraCode) return &pane;
+    }
     return nullptr;
 }
 

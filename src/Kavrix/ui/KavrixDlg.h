@@ -4,6 +4,7 @@
 #include "Kavrix/logic/LiveViewPlugin.h"
 
 #include <Ostrel/AlarmTransfer.h>
+#include <Vexacore/Camera.h>
 #include <Vexacore/Records.h>
 
 #include <QTimer>
@@ -86,6 +87,7 @@ private:
         std::string cameraCode;
         std::string cameraName;
 
+        void take(const vexacore::ICamera& camera);
         void forget() { cameraId = cameraCode = cameraName = {}; }
     };
 
@@ -102,7 +104,7 @@ private:
     void onPaneClosed(Pane& pane);
     void onDropped(Pane& pane, const QDropEvent& event);
     void onLiveViewState(const VexaPlayWindow::CLiveViewEvent& event);
-    const Pane* paneOf(const std::string& cameraCode) const;
+    const Pane* paneOf(const std::string& cameraCode);
     void listAlarms();
     void clearAlarms();
     void coverEmptyList();
