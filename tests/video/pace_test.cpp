@@ -1,4 +1,5 @@
 #include "host/lib/Salvik/Pace.h"
+#include "host/lib/Sorvik/media/StreamClock.h"
 
 #include <gtest/gtest.h>
 
@@ -15,4 +16,24 @@ TEST(Pace, WaitsForASlowSourceButNotForAJump)
     const auto third = pace.timeOf(6.2);
     EXPECT_EQ(std::chrono::round<std::chrono::milliseconds>(third - second), 3200ms);
     EXPECT_LT(pace.timeOf(3600), third);
+}
+
+TEST(StreamClock, FollowsTheStreamThroughStallsJumpsAndDrift)
+{
+    Sorvik::StreamClock clock;
+    const auto arrive = [&](double time, double now) {
+        return clock.arrivalOf(time + clock.arrive(time, now));
+    };
+    EXPECT_DOUBLE_EQ(arrive(5, 1002), 1002) << "what was there before anybody looked";
+    EXPECT_DOUBLE_EQ(arrive(7, 1002), 1002);
+    EXPECT_DOUBLE_EQ(clock.arrivalOf(5), 1000);
+    EXPECT_DOUBLE_EQ(arrive(8, 1008), 1003) << "held back by the network";
+    EXPECT_DOUBLE_EQ(arrive(13, 1008), 1008);
+    EXPECT_DOUBLE_EQ(arrive(0, 1010), 1010) << "the camera has started anew";
+    EXPECT_DOUBLE_EQ(arrive(3600, 1011), 1011) << "the camera has set its clock";
+    EXPECT_DOUBLE_EQ(arrive(3601, 1012), 1012);
+    double late = 0;
+    for (int second = 1; second < 10'000; ++second)
+        late = std::max(late, 1012 + second * 1.001 - arrive(3601 + second, 1012 + second * 1.001));
+    EXPECT_LT(late, 0.2) << "the camera's clock is slow";
 }

@@ -102,6 +102,7 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     });
     playFrom(address);
     ASSERT_TRUE(preview.OpenSound());
+    ASSERT_TRUE(preview.StartRecord());
     // The other size comes with the second film.
     ASSERT_TRUE(waitFor([&] { return listener.count(PictureSizeChanged) > 1; }, 20000));
     EXPECT_LT(shown(), pictures - 25);
@@ -109,6 +110,19 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     const double heard = double(microphone.take().size()) / Sorvik::sampleRate;
     EXPECT_LT(heard, pictures / 25.0 - 1) << "late sound would stay behind the pictures";
     EXPECT_GT(heard, 1);
+
+    // The recording has what was left out, each picture at its time.
+    ASSERT_TRUE(waitForEvent(RecordFileFinished));
+    const std::atomic<bool> never = false;
+    const auto recorded = Sorvik::VideoReader::open(listener.last(RecordFileFinished).text, never);
+    ASSERT_TRUE(recorded);
+    int count = 0;
+    double last = 0;
+    for (Sorvik::Frame frame; (frame = recorded->read()); ++count) {
+        EXPECT_NEAR(recorded->secondsOf(frame), count / 25.0, 0.1);
+        last = recorded->secondsOf(frame);
+    }
+    EXPECT_GT(last, 4);
 }
 
 TEST_F(SourceTest, ANewShapeIsToldWithoutANewConnection)

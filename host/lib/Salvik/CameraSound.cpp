@@ -54,6 +54,7 @@ Keel::Error::ErrorCode CameraSound::play(VideoSource& source, world::VideoFeed f
 {
     Pace pace(feed.isFromWeb());
     while (source.next(feed)) {
+        if (source.isLate()) continue;
         if (!waitUntil(pace.timeOf(source.due()))) return {};
         tell({});
         hear(source.sound());

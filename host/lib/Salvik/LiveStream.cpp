@@ -137,6 +137,11 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
     while (!reconnecting) {
         const auto frame = source.next(feed);
         if (!frame) break;
+        if (source.isLate()) {
+            if (cancelled) break;
+            if (recording.isRunning()) recording.addLate(frame, source.sound(), source.arrivalOf(frame));
+            continue;
+        }
         if (!waitUntil(pace.timeOf(source.due())) || cancelled) break;
         if (display.wantsTargets()) display.setTargets(source.targets());
         take(frame);
@@ -180,7 +185,7 @@ void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
         if (cancelled) return;
         if (!player.isAnalyzePaused()) sound.play(samples);
     }
-    recording.add(frame, std::move(samples));
+    recording.add(frame, std::move(samples), source.arrivalOf(frame));
 }
 
 void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string& key)

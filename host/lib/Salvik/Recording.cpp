@@ -15,10 +15,13 @@
 namespace Salvik
 {
 
-using Clock = std::chrono::steady_clock;
-
 namespace
 {
+
+std::int64_t milliseconds(std::chrono::steady_clock::duration time)
+{
+    return std::chrono::duration_cast<std::chrono::milliseconds>(time).count();
+}
 
 CPreviewObserver::Param fileEnd(const std::string& cameraId, const std::string& path,
                                 const Keel::Error::ErrorCode& error)
@@ -72,12 +75,13 @@ bool Recording::claim()
     return !claimed.empty();
 }
 
-void Recording::openFile(const QSize& size)
+void Recording::openFile(const QSize& size, Clock::time_point time)
 {
     if (claimed.empty() && !claim()) return;
     const auto path = std::exchange(claimed, {});
-    began = Clock::now();
-    beganMs = QDateTime::currentMSecsSinceEpoch();
+    began = time;
+    beganMs = QDateTime::currentMSecsSinceEpoch() - milliseconds(Clock::now() - time);
+    lastTime = -1;
     writer = Sorvik::VideoWriter::create(path, size, beganMs, withSound);
     if (!writer) QFile::remove(QString::fromStdString(path));
 }
@@ -94,22 +98,34 @@ bool Recording::isRunning() const
     return running;
 }
 
-void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound)
+void Recording::addLate(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time)
+{
+    // Those who ask whether it records needn't wait as well.
+    const auto file = [this] {
+        std::lock_guard lock(mutex);
+        return writer;
+    }();
+    if (file) file->waitForRoom();
+    add(frame, std::move(sound), time);
+}
+
+void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time)
 {
     std::lock_guard lock(mutex);
     if (!running) return;
     const auto size = Sorvik::sizeOf(frame);
     if (writer && (!writer->fits(size) || hasClockJumped())) finishFile();
-    if (!writer) openFile(size);
+    if (!writer) openFile(size, time);
     if (!writer) notifier.tell(fileEnd(cameraId, {}, Keel::Error::GetLastError()));
     const bool full = !hasSpace();
     if (full) tell(RecordDiskFull);
-    if (full || !writer || writer->hasFailed())
+    if (full || !writer || writer->hasFailed()) {
         stopNow();
-    else
-        writer->add(frame,
-                    std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - began).count(),
-                    std::move(sound));
+    } else {
+        // Where the stream's time was mended, no picture may come before the last.
+        lastTime = std::max(lastTime + 1, milliseconds(time - began));
+        writer->add(frame, lastTime, std::move(sound));
+    }
 }
 
 bool Recording::hasSpace()

@@ -20,7 +20,11 @@ public:
     void stop();
     bool isRunning() const;
 
-    void add(const Sorvik::Frame& frame, Sorvik::Samples sound);
+    using Clock = std::chrono::steady_clock;
+    /** The time is that of the picture. */
+    void add(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time = Clock::now());
+    /** The same for many pictures at once. */
+    void addLate(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time);
     /** Ends the file that is being written; the next picture begins another. */
     void endFile();
     /** Whether the files that begin from now on have a sound track. */
@@ -30,7 +34,7 @@ private:
     using Writer = std::shared_ptr<Sorvik::VideoWriter>;
 
     bool claim();
-    void openFile(const QSize& size);
+    void openFile(const QSize& size, Clock::time_point time);
     /** Whether the computer's clock was set, or stood still while the computer slept, since the file began. */
     bool hasClockJumped() const;
     void finishFile();
@@ -48,9 +52,11 @@ private:
     /** Where the next file goes. It begins with its first picture, which may be late. */
     std::string claimed;
     Writer writer;
-    std::chrono::steady_clock::time_point began;
+    Clock::time_point began;
     std::int64_t beganMs = 0;
-    std::chrono::steady_clock::time_point spaceChecked;
+    /** Of the last picture, in milliseconds from the file's begin. */
+    std::int64_t lastTime = -1;
+    Clock::time_point spaceChecked;
 };
 
 /** Creates an empty file whose name nobody uses yet: name_01.suffix, name_02.suffix and so on. Empty when

@@ -125,10 +125,10 @@ Sorvik::Frame ReadSource::next(const world::VideoFeed&)
         frame = reader->read();
         count = 0;
     }
-    if (frame) frame = catchUp(frame);
     if (!frame) return nullptr;
+    catchUp(frame);
     if (++count == 1) first = frame;
-    seconds = reader->secondsOf(frame);
+    if (!late) seconds = reader->secondsOf(frame);
     const auto more = reader->takeSound(isFilm ? seconds : std::numeric_limits<double>::infinity());
     heard.insert(heard.end(), more.begin(), more.end());
     return frame;
@@ -136,27 +136,27 @@ Sorvik::Frame ReadSource::next(const world::VideoFeed&)
 
 /** While a stream is opened, and while the network stands still, pictures pile up. Played at their pace, they would
  *  keep all that follow late for good. */
-Sorvik::Frame ReadSource::catchUp(Sorvik::Frame frame)
+void ReadSource::catchUp(const Sorvik::Frame& frame)
 {
     using namespace std::chrono_literals;
     using Seconds = std::chrono::duration<double>;
     /** Evens out what the network does to the pictures. */
     constexpr Seconds lead = 120ms;
     constexpr Seconds tolerated = 250ms;
-    const auto began = Clock::now();
-    if (reader->delay() <= tolerated) inTime = began;
-    if (began - inTime < patience) return frame;
-
-    // When it didn't last, the pictures come in portions, and need more of a lead.
-    patience = began - caughtUp < 30s ? std::min(2 * patience, 8s) : 1s;
+    const auto now = Clock::now();
+    if (!late) {
+        if (reader->delay() <= tolerated) inTime = now;
+        if (now - inTime < patience) return;
+        // When it didn't last, the pictures come in portions, and need more of a lead.
+        patience = now - caughtUp < 30s ? std::min(2 * patience, 8s) : 1s;
+        lateSince = now;
+    }
     // A computer that is too slow for the stream shows a picture now and then all the same.
-    while (frame && reader->delay() > lead && Clock::now() - began < 1s) frame = reader->read();
-    inTime = caughtUp = Clock::now();
-    // The sound of those left out goes with them.
-    reader->takeSound(std::numeric_limits<double>::infinity());
-    const Seconds wait = caughtUp - began + std::max(lead - reader->delay(), Seconds(0));
-    if (frame) rounds += seconds + wait.count() - reader->secondsOf(frame);
-    return frame;
+    late = reader->delay() > lead && now - lateSince < 1s;
+    if (late) return;
+    inTime = caughtUp = now;
+    const Seconds wait = now - lateSince + std::max(lead - reader->delay(), Seconds(0));
+    rounds += seconds + wait.count() - reader->secondsOf(frame);
 }
 
 /** Some servers send a film only from its beginning. */

@@ -27,6 +27,13 @@ public:
     /** Null when the stream has broken off. */
     virtual Sorvik::Frame next(const world::VideoFeed& feed) = 0;
     virtual bool hasSound() const = 0;
+    /** Whether the last picture comes too late to be shown. It still belongs into a recording. */
+    virtual bool isLate() const { return false; }
+    /** When it came, or would have come if the network hadn't held it back. Now for what isn't sent live. */
+    virtual std::chrono::steady_clock::time_point arrivalOf(const Sorvik::Frame&) const
+    {
+        return std::chrono::steady_clock::now();
+    }
     /** What was to be heard between the last picture and the one before it. */
     virtual Sorvik::Samples sound() = 0;
     /** What the camera follows through the last picture. */
@@ -73,20 +80,23 @@ public:
     ReadSource(std::unique_ptr<Sorvik::VideoReader> reader, const std::string& address,
                const std::atomic<bool>& cancelled);
 
+    using Clock = std::chrono::steady_clock;
     Sorvik::Frame next(const world::VideoFeed& feed) override;
     bool hasSound() const override { return reader->hasSound(); }
+    bool isLate() const override { return late; }
+    Clock::time_point arrivalOf(const Sorvik::Frame& frame) const override
+    {
+        return reader->arrivalOf(frame);
+    }
     Sorvik::Samples sound() override { return std::move(heard); }
     double due() const override { return rounds + seconds; }
     double frameRate() const override { return reader->frameRate(); }
     std::int64_t bytesRead() const override { return reader->bytesRead(); }
 
 private:
-    using Clock = std::chrono::steady_clock;
-
     bool startAgain();
-    /** Leaves out pictures of a live stream when they have all come later than need be for a while. Gives the one to
-     *  go on with. */
-    Sorvik::Frame catchUp(Sorvik::Frame frame);
+    /** Makes pictures of a live stream late when they have all come later than need be for a while. */
+    void catchUp(const Sorvik::Frame& frame);
 
     std::unique_ptr<Sorvik::VideoReader> reader;
     const std::string address;
@@ -105,6 +115,9 @@ private:
     Clock::time_point inTime = Clock::now();
     std::chrono::seconds patience{1};
     Clock::time_point caughtUp;
+    bool late = false;
+    /** Since when pictures are late. */
+    Clock::time_point lateSince;
 };
 
 } // namespace Salvik

@@ -69,7 +69,7 @@ std::unique_ptr<VideoReader> VideoReader::open(const std::string& address, const
     reader->startWaiting();
     if (isLive(address) && reader->duration() <= 0)
         reader->ahead = std::make_unique<ReadAhead>(
-            [container = reader->container](AVPacket* packet) { return av_read_frame(container, packet); });
+            [self = reader.get()](AVPacket* packet) { return self->readLive(*packet); });
     return reader;
 }
 
@@ -127,6 +127,20 @@ void VideoReader::readPacket()
         pictures.push_back(std::move(packet));
     else if (sound && listening && packet->stream_index == soundStream)
         sound->decode(*packet);
+}
+
+/** On the thread that reads ahead. So the clock is right before the pictures that lie there are decoded. */
+int VideoReader::readLive(AVPacket& packet)
+{
+    const int result = av_read_frame(container, &packet);
+    const auto time = packet.dts != AV_NOPTS_VALUE ? packet.dts : packet.pts;
+    if (result < 0 || packet.stream_index != stream || time == AV_NOPTS_VALUE) return result;
+    const double unit = av_q2d(container->streams[stream]->time_base);
+    const std::chrono::duration<double> now = ReadAhead::Clock::now().time_since_epoch();
+    const auto shift = std::llround(clock.arrive(double(time) * unit, now.count()) / unit);
+    if (packet.dts != AV_NOPTS_VALUE) packet.dts += shift;
+    if (packet.pts != AV_NOPTS_VALUE) packet.pts += shift;
+    return result;
 }
 
 /** Files may hold the sound of a picture up to a second behind it. */
@@ -187,6 +201,14 @@ void VideoReader::listen(bool on)
 }
 
 Samples VideoReader::takeSound(double until) { return sound ? sound->take(until + startTime) : Samples(); }
+
+ReadAhead::Clock::time_point VideoReader::arrivalOf(const Frame& frame) const
+{
+    using Clock = ReadAhead::Clock;
+    if (!clock.isSet() || frame->best_effort_timestamp == AV_NOPTS_VALUE) return Clock::now();
+    const std::chrono::duration<double> time(clock.arrivalOf(secondsOf(frame) + startTime));
+    return std::min(Clock::now(), Clock::time_point(std::chrono::duration_cast<Clock::duration>(time)));
+}
 
 double VideoReader::secondsOf(const Frame& frame) const
 {

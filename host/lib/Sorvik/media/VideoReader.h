@@ -3,6 +3,7 @@
 #include "Frame.h"
 #include "ReadAhead.h"
 #include "SoundReader.h"
+#include "StreamClock.h"
 
 #include <atomic>
 #include <deque>
@@ -46,6 +47,8 @@ public:
         return ahead ? ahead->delay() : ReadAhead::Clock::duration();
     }
 
+    /** When the picture came, or would have come if the network hadn't held it back. Now for what isn't sent live. */
+    ReadAhead::Clock::time_point arrivalOf(const Frame& frame) const;
     /** Seconds from the start of the video. */
     double secondsOf(const Frame& frame) const;
     double frameRate() const { return rate; }
@@ -63,6 +66,7 @@ private:
     void openSound();
     bool feedDecoder();
     void readPacket();
+    int readLive(AVPacket& packet);
     bool isSoundLate() const;
     void startWaiting();
     /** FFmpeg asks while it waits for data. */
@@ -89,6 +93,7 @@ private:
     bool reachedEnd = false;
     /** All pictures were decoded. */
     bool ended = false;
+    StreamClock clock;
     /** For live streams. While it is there, the container belongs to its thread. */
     std::unique_ptr<ReadAhead> ahead;
 };

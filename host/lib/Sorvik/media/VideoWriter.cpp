@@ -3,6 +3,7 @@
 #include "Encoding.h"
 
 #include <QDateTime>
+#include <chrono>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -91,6 +92,13 @@ void VideoWriter::add(const Frame& frame, std::int64_t time, Samples sound)
     if (finishing) return;
     waiting.push_back({waiting.size() < longestQueue ? frame : nullptr, time, std::move(sound)});
     changed.notify_one();
+}
+
+void VideoWriter::waitForRoom()
+{
+    std::unique_lock lock(mutex);
+    const auto hasRoom = [this] { return finishing || waiting.size() < longestQueue; };
+    hangs = !changed.wait_for(lock, std::chrono::milliseconds(hangs ? 0 : 500), hasRoom);
 }
 
 void VideoWriter::addWhole(const Frame& frame, std::int64_t time, Samples sound)

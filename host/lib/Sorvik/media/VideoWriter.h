@@ -30,6 +30,8 @@ public:
     /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up,
      *  pictures are left out. */
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
+    /** Waits until the next picture isn't left out, but not for a disk that hangs. */
+    void waitForRoom();
     /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
     void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
     /** Writes what is waiting and closes the file. False when something couldn't be written; Keel::Error
@@ -76,6 +78,7 @@ private:
     std::condition_variable changed;
     std::deque<Moment> waiting;
     bool finishing = false;
+    bool hangs = false;
     std::atomic<bool> failed = false;
     std::thread worker;
 };
