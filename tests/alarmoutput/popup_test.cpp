@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/ui/LiveView/ToolBar/AlarmIOControlWidget.h"
 #include "playwindow/ui/LiveView/ToolBar/LiveViewAlarmControlModel.h"
@@ -42,7 +43,6 @@ protected:
     {
         return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
     }
-    static bool wait(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 5000); }
 
     VexaGUIToolkit::CTableView* view() const { return popup->findChild<VexaGUIToolkit::CTableView*>(); }
     /** Each row as "name on" or "name off". */
@@ -78,7 +78,7 @@ protected:
 
 TEST_F(AlarmOutputs, OfTwoWithOneNameTheClickedOneIsSwitched)
 {
-    ASSERT_TRUE(wait([&] { return rows()[1] == "Siren on"; }));
+    ASSERT_TRUE(waitFor([&] { return rows()[1] == "Siren on"; }));
     EXPECT_THAT(rows(), ElementsAre("Siren off", "Siren on", "Barrier off", "Audible warning off",
                                     "Warning light off"));
     click(0, Model::Name);
@@ -94,7 +94,7 @@ TEST_F(AlarmOutputs, OfTwoWithOneNameTheClickedOneIsSwitched)
 
 TEST_F(AlarmOutputs, AFailedSwitchStaysAsItWasAndSaysWhy)
 {
-    ASSERT_TRUE(wait([&] { return rows()[1] == "Siren on"; }));
+    ASSERT_TRUE(waitFor([&] { return rows()[1] == "Siren on"; }));
     const char* notes[] = {"offline", nullptr, nullptr, "The audible warning could not be switched",
                            "The warning light could not be switched"};
     bool barrier = false;
@@ -106,7 +106,7 @@ TEST_F(AlarmOutputs, AFailedSwitchStaysAsItWasAndSaysWhy)
         EXPECT_TRUE(information().ShownNotes().join(' ').contains(notes[row])) << row;
         EXPECT_TRUE(QString::fromStdString(rows()[row]).endsWith(" off")) << row;
         // The pop-up asks how things stand now, which must not meet the next failure.
-        ASSERT_TRUE(wait([&] { return rows()[2] == (barrier ? "Barrier on" : "Barrier off"); }));
+        ASSERT_TRUE(waitFor([&] { return rows()[2] == (barrier ? "Barrier on" : "Barrier off"); }));
     }
     EXPECT_THAT(switches(), ElementsAre(false, true, true));
     EXPECT_FALSE(camera->device().isWarningAloud());
@@ -148,7 +148,7 @@ TEST_F(AlarmOutputs, AnOutputMayGoWhileItIsSwitched)
 {
     QTimer::singleShot(0, [&] { camera->changeOutputs({{3, "Barrier"}}); });
     click(1);
-    ASSERT_TRUE(wait([&] { return rows().size() == 3; }));
+    ASSERT_TRUE(waitFor([&] { return rows().size() == 3; }));
     EXPECT_EQ(rows()[0], "Barrier off");
 
     QTimer::singleShot(0, [&] { popup.reset(); });

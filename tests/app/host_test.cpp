@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/app/AlarmFeed.h"
 #include "host/app/HostWindow.h"
 
@@ -107,7 +108,7 @@ TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
     for (int signal : {SIGTERM, SIGINT, SIGHUP}) {
         QDir(home.filePath("Pictures")).removeRecursively();
         program.start(PANEL_PROGRAM, {"--size", "1280x720", "--alarms", "600"});
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !pictures().isEmpty(); }, 60000)) << signal;
+        ASSERT_TRUE(waitFor([&] { return !pictures().isEmpty(); })) << signal;
         ASSERT_TRUE(QFile::remove(settingsPath()));
         ASSERT_EQ(kill(pid_t(program.processId()), signal), 0);
         EXPECT_EQ(waitForEnd(), 0) << signal << ' ' << errors.toStdString();
@@ -125,7 +126,7 @@ TEST_F(Program, EndsWithoutACrashWhenItsDisplayGoesAway)
     environment.insert("QT_QPA_PLATFORM", "xcb");
     program.setProcessEnvironment(environment);
     program.start(PANEL_PROGRAM, {"--size", "1280x720", "--alarms", "600"});
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !pictures().isEmpty(); }, 60000));
+    ASSERT_TRUE(waitFor([&] { return !pictures().isEmpty(); }));
     display.kill();
     display.waitForFinished();
     EXPECT_EQ(waitForEnd(), 1) << errors.toStdString();

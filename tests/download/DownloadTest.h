@@ -1,6 +1,7 @@
 #pragma once
 
 #include "HttpServer.h"
+#include "Waiting.h"
 #include "video/VideoTest.h"
 
 #include "host/lib/Sorvik/media/VideoReader.h"

@@ -58,7 +58,7 @@ protected:
     }
     bool ends(const std::string& how = "autoStop") const
     {
-        return waitFor([&] { return only().updateType == how; }, 60'000);
+        return waitFor([&] { return only().updateType == how; });
     }
     int order(const std::string& name = "film")
     {
@@ -100,12 +100,10 @@ TEST_F(Download, EveryKindGivesAFileThatPlays)
     for (const auto& [kind, order, file, hasPictures] : cases) {
         SCOPED_TRACE(kind);
         order();
-        ASSERT_TRUE(waitFor(
-            [&] {
-                return QStringList({"autoStop", "autoStopStreamRecombination"})
-                    .contains(QString::fromStdString(only().updateType));
-            },
-            60'000));
+        ASSERT_TRUE(waitFor([&] {
+            return QStringList({"autoStop", "autoStopStreamRecombination"})
+                .contains(QString::fromStdString(only().updateType));
+        }));
         EXPECT_EQ(only().progress, 100);
         EXPECT_THAT(files(), ElementsAre(file));
         EXPECT_TRUE(!hasPictures || plays(folder.filePath(file).toStdString()));

@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/logical/Download/DownloadList.h"
 
@@ -70,8 +71,6 @@ Steered steered(const std::string& guid, bool starts = true)
 {
     return CBaseDownloadTask::make<SteeredTask>(guid, starts);
 }
-
-bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 8000); }
 
 /** The client's list of downloads, with all that it was told about each. */
 class DownloadQueue : public Test

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
@@ -93,23 +94,18 @@ protected:
     }
     static QString text(const char* key) { return QCoreApplication::translate("CLiveViewController", key); }
 
-    template <class Condition>
-    static bool wait(Condition condition, int milliseconds = 10'000)
-    {
-        return QTest::qWaitFor(condition, milliseconds);
-    }
     bool hasHeard(int state, const std::string& id = "cam-101") const
     {
         return std::count(heard.begin(), heard.end(), Heard{id, state}) > 0;
     }
-    bool waitFor(int state, const std::string& id = "cam-101")
+    bool waitForState(int state, const std::string& id = "cam-101")
     {
-        return wait([&] { return hasHeard(state, id); });
+        return waitFor([&] { return hasHeard(state, id); });
     }
     bool play(const std::string& id = "cam-101")
     {
         return controller->StartPreview(id, vexacore::Stream::ChosenByPreview) &&
-               waitFor(Event::FirstPicture, id);
+               waitForState(Event::FirstPicture, id);
     }
     /** The types of the operations that the user's log holds. */
     static std::vector<int> operations()

@@ -165,7 +165,7 @@ TEST_F(MailedCapture, ReachesTheMailProgramWithItsText)
     emit dialog()->confirmClicked();
     EXPECT_FALSE(dialog()->isVisible());
     QFile log(folder.filePath("xdg-email.log"));
-    ASSERT_TRUE(wait([&] { return log.exists(); }));
+    ASSERT_TRUE(waitFor([&] { return log.exists(); }));
     ASSERT_TRUE(log.open(QFile::ReadOnly));
     const QString given = log.readAll();
     EXPECT_TRUE(given.contains("--body\n" + content + "\n--attach\n" + files("*.jpg")[0].filePath()))
@@ -177,7 +177,7 @@ TEST_F(MailedCapture, MayGoWithoutAWord)
     controller->EmailCapture();
     dialog()->findChild<QPlainTextEdit*>()->clear();
     emit dialog()->confirmClicked();
-    EXPECT_TRUE(wait([&] { return QFile::exists(folder.filePath("xdg-email.log")); }, 3000));
+    EXPECT_TRUE(waitFor([&] { return QFile::exists(folder.filePath("xdg-email.log")); }));
 }
 
 TEST_F(MailedCapture, TellsThatNoMailProgramIsThere)
@@ -185,7 +185,7 @@ TEST_F(MailedCapture, TellsThatNoMailProgramIsThere)
     install("exit 3");
     controller->EmailCapture();
     emit dialog()->confirmClicked();
-    EXPECT_TRUE(wait([] { return !information().ShownNotes().filter("NoMailProgram").isEmpty(); }));
+    EXPECT_TRUE(waitFor([] { return !information().ShownNotes().filter("NoMailProgram").isEmpty(); }));
 }
 
 TEST_F(MailedCapture, TellsThatAPictureIsTooLarge)

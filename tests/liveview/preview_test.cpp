@@ -26,7 +26,7 @@ TEST_F(LiveView, StopsOneCameraBeforeItStartsTheNext)
     EXPECT_TRUE(menu.GetAction(Entry::Recording)->isEnabled());
 
     controller->StopPreview();
-    ASSERT_TRUE(waitFor(Event::Stopped, "cam-102"));
+    ASSERT_TRUE(waitForState(Event::Stopped, "cam-102"));
     EXPECT_EQ(controller->GetPreviewCamera(), nullptr);
     EXPECT_FALSE(menu.GetAction(Entry::Recording)->isEnabled());
     EXPECT_THAT(operations(), ElementsAre(200, 201, 200, 201));
@@ -43,7 +43,7 @@ TEST_F(LiveView, TakesNoPictureOfTheLastCameraForOneOfTheNext)
     QThread::msleep(100);
     ASSERT_TRUE(controller->StartPreview("cam-104", 0)); // offline
     QSignalSpy succeeded(&*controller, &CLiveViewController::signalPlaySucceed);
-    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-104"));
+    ASSERT_TRUE(waitForState(Event::StreamNotObtained, "cam-104"));
     EXPECT_TRUE(hasHeard(Event::FirstPicture, "cam-101"));
     ASSERT_EQ(succeeded.size(), 1);
     EXPECT_FALSE(succeeded[0][0].toBool());
@@ -61,7 +61,7 @@ TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
 {
     ASSERT_TRUE(play());
     camera("cam-101")->setOnline(false);
-    ASSERT_TRUE(waitFor(Event::StreamException));
+    ASSERT_TRUE(waitForState(Event::StreamException));
     EXPECT_TRUE(controller->IsReconnecting());
     EXPECT_TRUE(controller->Preview()->IsPreview());
     EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
@@ -70,7 +70,7 @@ TEST_F(LiveView, TellsOnceOfAnInterruptionAndOfItsEnd)
     EXPECT_FALSE(controller->Capture());
 
     camera("cam-101")->setOnline(true);
-    ASSERT_TRUE(waitFor(Event::Reconnected));
+    ASSERT_TRUE(waitForState(Event::Reconnected));
     EXPECT_FALSE(controller->IsReconnecting());
     EXPECT_TRUE(isShown(information().ShownNotes(), text("Reconnected")));
     EXPECT_EQ(std::count(heard.begin(), heard.end(), Heard{"cam-101", Event::StreamException}), 1);
@@ -98,16 +98,16 @@ TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
         ASSERT_TRUE(play());
         EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), 0);
         camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {50, 23}; });
-        ASSERT_TRUE(wait([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
+        ASSERT_TRUE(waitFor([&] { return camera("cam-101")->GetStreamSetting().iStreamType == 1; }));
         // The other stream fails too: that is no reason to start over and over.
         QTest::qWait(300);
         EXPECT_THAT(operations(), ElementsAre(200, 201, 200));
         camera("cam-101")->change([](world::CameraSettings& settings) { settings.streamFault = {}; });
         heard.clear();
-        ASSERT_TRUE(waitFor(Event::FirstPicture));
+        ASSERT_TRUE(waitForState(Event::FirstPicture));
         EXPECT_EQ(controller->GetLastStreamTypeOfRealStream(), fallback);
         controller->StopPreview();
-        ASSERT_TRUE(waitFor(Event::Stopped));
+        ASSERT_TRUE(waitForState(Event::Stopped));
         heard.clear();
     }
 }
@@ -115,7 +115,7 @@ TEST_F(LiveView, FallsBackToAnotherStreamWhenTheDeviceCannotSendThisOne)
 TEST_F(LiveView, ReportsWhatKeepsACameraFromShowing)
 {
     ASSERT_TRUE(controller->StartPreview("cam-104", 0)); // offline
-    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-104"));
+    ASSERT_TRUE(waitForState(Event::StreamNotObtained, "cam-104"));
     EXPECT_TRUE(isShown(information().ShownErrors(), text("FailedToGetStreamStartReconnection")));
 
     world::DeviceAbility locked;
@@ -124,7 +124,7 @@ TEST_F(LiveView, ReportsWhatKeepsACameraFromShowing)
     camera("cam-102")->change(
         [](world::CameraSettings& settings) { settings.device.strStreamKey = "wrong"; });
     ASSERT_TRUE(controller->StartPreview("cam-102", 0));
-    ASSERT_TRUE(waitFor(Event::WrongStreamKey, "cam-102"));
+    ASSERT_TRUE(waitForState(Event::WrongStreamKey, "cam-102"));
     EXPECT_TRUE(controller->IsStreamKeyRejected(camera("cam-102").get()));
     ASSERT_TRUE(play("cam-101"));
 }
@@ -138,8 +138,8 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
 
     heard.clear();
     ASSERT_TRUE(controller->StartCycle({"cam-102", "gone", "cam-103"}, {0, 0, 0}, 1));
-    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-102"));
-    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-103"));
+    ASSERT_TRUE(waitForState(Event::FirstPicture, "cam-102"));
+    ASSERT_TRUE(waitForState(Event::FirstPicture, "cam-103"));
 
     QSignalSpy states(&*controller, &CLiveViewController::SignalUpdateCycleState);
     EXPECT_TRUE(controller->PauseCycle());
@@ -164,12 +164,12 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
 TEST_F(LiveView, ATurnOffersItsMenuAlsoToACameraThatIsAlreadyOnShow)
 {
     ASSERT_TRUE(controller->StartCycle({"cam-101", "cam-102"}, {0, 0}, 3600));
-    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-101"));
+    ASSERT_TRUE(waitForState(Event::FirstPicture, "cam-101"));
     controller->PreviewCycleCamera("cam-102", 0);
-    ASSERT_TRUE(waitFor(Event::FirstPicture, "cam-102"));
+    ASSERT_TRUE(waitForState(Event::FirstPicture, "cam-102"));
     ASSERT_TRUE(controller->CycleWrapper()->NextCycle());
     ASSERT_EQ(controller->GetPreviewCamera(), camera("cam-102").get());
-    EXPECT_TRUE(wait([&] { return menu.GetAction(Entry::Recording)->isEnabled(); }));
+    EXPECT_TRUE(waitFor([&] { return menu.GetAction(Entry::Recording)->isEnabled(); }));
 }
 
 TEST_F(LiveView, ACycleGoesOnOverACameraThatCannotSendItsStream)
@@ -179,8 +179,8 @@ TEST_F(LiveView, ACycleGoesOnOverACameraThatCannotSendItsStream)
         settings.stream = {.iFallbackStreamType = 1};
     });
     ASSERT_TRUE(controller->StartCycle({"cam-102", "cam-103"}, {0, 0}, 1));
-    ASSERT_TRUE(waitFor(Event::StreamNotObtained, "cam-102"));
-    EXPECT_TRUE(waitFor(Event::FirstPicture, "cam-103"));
+    ASSERT_TRUE(waitForState(Event::StreamNotObtained, "cam-102"));
+    EXPECT_TRUE(waitForState(Event::FirstPicture, "cam-103"));
     EXPECT_TRUE(controller->CycleWrapper()->IsCycle());
 }
 
@@ -198,7 +198,7 @@ TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
 {
     ASSERT_TRUE(play());
     controller->DetectorSilence();
-    EXPECT_TRUE(wait([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
+    EXPECT_TRUE(waitFor([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
 }
 
 TEST_F(LiveView, SwitchesTheAlarmOnUnusualSoundOver)

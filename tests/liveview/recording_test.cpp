@@ -30,7 +30,7 @@ protected:
         if (!controller->StartRecord()) return false;
         QTest::qWait(milliseconds);
         controller->StopRecording();
-        return wait([&] { return !registered.isEmpty(); });
+        return waitFor([&] { return !registered.isEmpty(); });
     }
 
     static void wantAvi()
@@ -103,7 +103,7 @@ TEST_F(Recording, StaysAsItIsWhenItCannotBecomeAnAviFile)
         if (paneCloses)
             controller.reset();
         else
-            ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+            ASSERT_TRUE(waitFor([&] { return !registered.isEmpty(); }));
         const auto left = QDir(folder.path()).entryInfoList({"film*.*"}, QDir::Files);
         ASSERT_EQ(left.size(), 2) << "the film and its cover";
         const QFileInfo kept = left.last();
@@ -211,7 +211,7 @@ TEST_F(Recording, EndsInGoodOrderWhenTheDiskFillsUp)
     ASSERT_TRUE(controller->StartRecord());
     QTest::qWait(500);
     world::World::instance().session.setDiskFull(true);
-    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !registered.isEmpty(); }));
     EXPECT_TRUE(isShown(information().ShownNotes(), text("InsufficientHDDSpaceForFiles")));
     EXPECT_FALSE(controller->IsRecord());
     EXPECT_EQ(files("*.mp4").size(), 1);
@@ -224,7 +224,7 @@ TEST_F(Recording, TellsWhenItCannotBeWrittenAnyMore)
     const SmallFiles small(500'000);
     ASSERT_TRUE(controller->StartRecord());
     // A busy machine draws few pictures, which fill the file slowly.
-    ASSERT_TRUE(wait([&] { return !registered.isEmpty(); }, 60'000));
+    ASSERT_TRUE(waitFor([&] { return !registered.isEmpty(); }));
     EXPECT_TRUE(isShown(information().ShownErrors(), text("RecordingFailed")));
     EXPECT_FALSE(controller->IsRecord());
     EXPECT_EQ(files("*.mp4").size(), 1) << "what was written is kept";

@@ -34,12 +34,12 @@ TEST_F(TaskLiveView, ShowsAndRecordsATask)
 
     QSignalSpy succeeded(&tasks, &TaskLiveViewController::signalPlaySucceed);
     ASSERT_TRUE(tasks.StartPreview("cam-101", surface.winId()));
-    ASSERT_TRUE(wait([&] { return !succeeded.isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !succeeded.isEmpty(); }));
     ASSERT_TRUE(tasks.StartRecord());
     EXPECT_TRUE(tasks.StartRecord());
     QTest::qWait(500);
     tasks.StopPreview();
-    ASSERT_TRUE(wait([&] { return operations().size() == 4; }));
+    ASSERT_TRUE(waitFor([&] { return operations().size() == 4; }));
     EXPECT_THAT(operations(), ElementsAre(200, 201, 205, 206));
     EXPECT_EQ(world::World::instance().session.operations()[0].elementType, 61);
     EXPECT_EQ(files("*.mp4").size(), 1);
@@ -61,11 +61,11 @@ TEST_F(TaskLiveView, TellsOfAnInterruptionAndOfItsEnd)
 {
     QSignalSpy succeeded(&tasks, &TaskLiveViewController::signalPlaySucceed);
     ASSERT_TRUE(tasks.StartPreview("cam-101", surface.winId()));
-    ASSERT_TRUE(wait([&] { return succeeded.size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return succeeded.size() == 1; }));
     camera("cam-101")->setOnline(false);
-    ASSERT_TRUE(wait([&] { return succeeded.size() == 2; }));
+    ASSERT_TRUE(waitFor([&] { return succeeded.size() == 2; }));
     EXPECT_FALSE(succeeded[1][0].toBool());
     EXPECT_TRUE(isShown(information().ShownErrors(), "Queue length"));
     camera("cam-101")->setOnline(true);
-    ASSERT_TRUE(wait([&] { return isShown(information().ShownNotes(), "Queue length"); }));
+    ASSERT_TRUE(waitFor([&] { return isShown(information().ShownNotes(), "Queue length"); }));
 }

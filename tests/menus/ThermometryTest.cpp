@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
 #include "playwindow/controller/Thermometry/ThermometricData.h"
 
@@ -59,7 +60,7 @@ TEST_F(ManualThermometry, AClickedPointComesBackWithItsTemperature)
     ASSERT_TRUE(
         data.AddManualThermometry(50, 50, 50, 50, CLiveManualThermometryData::DrawnPoint, camera.get()));
     ASSERT_TRUE(data.StartCallBack(camera.get()));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !results.isEmpty() && !rects.isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !results.isEmpty() && !rects.isEmpty(); }));
 
     const auto rules = rects[0][0].value<Rules>();
     ASSERT_EQ(rules.size(), 1);
@@ -72,7 +73,7 @@ TEST_F(ManualThermometry, AClickedPointComesBackWithItsTemperature)
     ASSERT_TRUE(data.DeleteManualTherData(camera.get(), rules.firstKey()));
     EXPECT_TRUE(camera->device().thermometryRules().empty());
     results.clear();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !results.isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !results.isEmpty(); }));
     EXPECT_TRUE(results[0][0].value<Records>().empty()) << "the device says that it has no rules";
 
     EXPECT_TRUE(data.StopCallBack());

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Microphone.h"
+#include "Waiting.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "playwindow/PlayWindow.h"
@@ -90,7 +91,6 @@ protected:
         return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
     }
     static world::World& site() { return world::World::instance(); }
-    static bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 30000); }
 
     /** What stands on the screen where the pane is; with PANEL_SHOTS set, also a file in that folder. */
     QImage look(const char* name = nullptr)

@@ -101,7 +101,7 @@ void LoadedPanel::doubleClickCamera(const QString& camera) const
 
 bool LoadedPanel::shows(const QString& first, const QString& second) const
 {
-    return QTest::qWaitFor([&] {
+    return waitFor([&] {
         return find("widgetPreview1").findChild<QLabel*>("m_pWndLabel")->text() == first &&
                find("widgetPreview2").findChild<QLabel*>("m_pWndLabel")->text() == second;
     });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/World.h"
 
 #include <Ostrel/AIInterface.h>

@@ -80,7 +80,7 @@ TEST_F(LoadedPanel, ListsAndSavesOnlyAlarmsOfTheShownCameras)
     raise("cam-201");
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return savedPictures().size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return savedPictures().size() == 1; }));
     EXPECT_TRUE(savedPictures()[0].startsWith(QString(bridge) + '_'));
 }
 
@@ -136,7 +136,7 @@ TEST_F(LoadedPanel, TellsOfAFullDriveOnceInElevenPictures)
     // A picture that was saved ends the row.
     Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
     raise("cam-101");
-    EXPECT_TRUE(QTest::qWaitFor([this] { return !savedPictures().isEmpty(); }));
+    EXPECT_TRUE(waitFor([this] { return !savedPictures().isEmpty(); }));
     Keel::DiskDriveUtil::SimulateFreeSpace(0);
     EXPECT_TRUE(tellsWithin(1));
     Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
@@ -169,16 +169,16 @@ TEST_F(LoadedPanel, TheListMarksACameraAsLongAsAPaneShowsIt)
     };
     const QImage idle = mark(market);
     site.camera("cam-102")->setOnline(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(junction) != idle; }));
+    EXPECT_TRUE(waitFor([&] { return mark(junction) != idle; }));
 
     doubleClickCamera(bridge);
     doubleClickCamera(bridge);
     ASSERT_TRUE(shows(bridge, bridge));
-    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(bridge) != idle; }));
+    EXPECT_TRUE(waitFor([&] { return mark(bridge) != idle; }));
     close("widgetPreview1");
     EXPECT_NE(mark(bridge), idle);
     close("widgetPreview2");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return mark(bridge) == idle; }));
+    EXPECT_TRUE(waitFor([&] { return mark(bridge) == idle; }));
     // What the user closed stays closed.
     restart();
     EXPECT_TRUE(shows("", ""));
@@ -237,7 +237,7 @@ TEST_F(LoadedPanel, TakesACameraDraggedOntoAPane)
 TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
 {
     QTest::keyClicks(find("pLocationViewWidget").findChild<QLineEdit*>(), "market");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !rowOf(bridge).isValid(); }));
+    EXPECT_TRUE(waitFor([&] { return !rowOf(bridge).isValid(); }));
     EXPECT_TRUE(rowOf(market).isValid());
     EXPECT_TRUE(rowOf(market).data(Qt::ForegroundRole).isValid());
 }
@@ -393,7 +393,7 @@ TEST_F(Settings, DecideAboutTheNextPicture)
     chooseFolder(folder.filePath("new"));
     click("btnSave");
     raise("cam-101");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures("new").size() == 1; }));
+    EXPECT_TRUE(waitFor([&] { return savedPictures("new").size() == 1; }));
     EXPECT_TRUE(savedPictures().isEmpty());
 
     const auto switchSaving = [&] {
@@ -406,7 +406,7 @@ TEST_F(Settings, DecideAboutTheNextPicture)
     switchSaving();
     // Pictures are saved in turn: with this one there, the one before it would be there, too.
     raise("cam-101");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures("new").size() >= 2; }));
+    EXPECT_TRUE(waitFor([&] { return savedPictures("new").size() >= 2; }));
     EXPECT_EQ(savedPictures("new").size(), 2);
 }
 
@@ -433,7 +433,7 @@ TEST_F(Settings, StayAsTheyWereWhenTheyCannotBeWritten)
 
     raise("cam-101");
     EXPECT_EQ(listedAlarms(), 2);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return savedPictures().size() == 2; }));
+    EXPECT_TRUE(waitFor([&] { return savedPictures().size() == 2; }));
     panel->saveState(); // writes the file again
     EXPECT_EQ(QStringList({setting(2), setting(4)}), QStringList({"true", ""}));
 }

@@ -4,6 +4,7 @@
 #include "Kavrix/ui/KavrixTableView.h"
 #include "Kavrix/ui/ShowCard/PelnarWid.h"
 #include "Kavrix/ui/ShowCard/ScenePicture.h"
+#include "Waiting.h"
 
 #include <Halvine/InformationMgr.h>
 
@@ -152,7 +153,7 @@ protected:
         odd.cameraName = "50% #1?";
         odd.savedPicture = saveScene(odd);
         card.SetAlarmInfo(odd);
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !odd.savedPicture->path().isEmpty(); }));
+        EXPECT_TRUE(waitFor([&] { return !odd.savedPicture->path().isEmpty(); }));
         path = odd.savedPicture->path();
     }
     ~CardPicture() override { notes().CloseAll(); }
@@ -172,7 +173,7 @@ TEST_F(CardPicture, OpensAfterTheFolderChanged)
     const Opener opener;
     saver->SetSavePath(folder.filePath("later"));
     doubleClick();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return opener.opened() == QStringList(path); }));
+    EXPECT_TRUE(waitFor([&] { return opener.opened() == QStringList(path); }));
     EXPECT_TRUE(path.startsWith(folder.filePath("Site_50% #1_")));
     EXPECT_EQ(notes().ShownNotes(), QStringList());
 }
@@ -181,8 +182,7 @@ TEST_F(CardPicture, TellsWhyItDoesNotOpen)
 {
     const Opener noViewer(3);
     doubleClick();
-    EXPECT_TRUE(
-        QTest::qWaitFor([&] { return notes().ShownNotes() == QStringList("OpeningFileFailed " + path); }));
+    EXPECT_TRUE(waitFor([&] { return notes().ShownNotes() == QStringList("OpeningFileFailed " + path); }));
     notes().CloseAll();
     QFile::remove(path);
     doubleClick();

@@ -1,5 +1,6 @@
 #include "Kavrix/logic/PictureFile.h"
 #include "Kavrix/logic/TrafficSavePicMgr.h"
+#include "Waiting.h"
 
 #include <Keel/Util.h>
 
@@ -84,7 +85,7 @@ TEST_F(PictureSaving, ReportsAFullDriveOncePerPicture)
     QSignalSpy spy(saver.get(), &TrafficSavePicMgr::signalSpaceNotEnough);
     save("a", "x");
     save("b", "x");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return spy.count() == 2; }));
+    EXPECT_TRUE(waitFor([&] { return spy.count() == 2; }));
     Keel::DiskDriveUtil::SimulateFreeSpace(std::nullopt);
     save("c", "x");
     finish();
@@ -116,10 +117,10 @@ TEST_F(PictureSaving, TellsAgainWhenTheFolderFailsAfterAPictureWasSaved)
         // A file in its place, as a drive that was taken away leaves a folder that takes nothing.
         ASSERT_TRUE(QFile(place).open(QIODevice::WriteOnly));
         save("lost", "x");
-        EXPECT_TRUE(QTest::qWaitFor([&] { return refused.count() == time; })) << time;
+        EXPECT_TRUE(waitFor([&] { return refused.count() == time; })) << time;
         ASSERT_TRUE(QFile::remove(place));
         save("kept", "x");
-        ASSERT_TRUE(QTest::qWaitFor([&] { return saved.count() == time; }));
+        ASSERT_TRUE(waitFor([&] { return saved.count() == time; }));
         ASSERT_TRUE(QDir(place).removeRecursively());
     }
 
@@ -128,7 +129,7 @@ TEST_F(PictureSaving, TellsAgainWhenTheFolderFailsAfterAPictureWasSaved)
     while (!QFile::exists(place + "/gate/late.jpg")) QThread::msleep(1);
     saver->SetSavePath(place + "/gate/late.jpg");
     save("lost", "x");
-    ASSERT_TRUE(QTest::qWaitFor([&] { return refused.count() == 3; }));
+    ASSERT_TRUE(waitFor([&] { return refused.count() == 3; }));
     EXPECT_EQ(saved.count(), 2);
 }
 

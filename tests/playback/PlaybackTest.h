@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Films.h"
+#include "Journal.h"
+#include "Waiting.h"
 #include "host/lib/Sorvik/media/VideoReader.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
@@ -19,52 +21,6 @@
 
 #include <numeric>
 
-/** Writes down what a library tells, whatever its observers are called. */
-template <class Observer, class Param>
-class Journal : public Observer
-{
-public:
-    std::vector<Param> all() const
-    {
-        std::lock_guard lock(mutex);
-        return told;
-    }
-    std::vector<int> events() const
-    {
-        std::vector<int> result;
-        for (const auto& param : all()) result.push_back(param.eventType);
-        return result;
-    }
-    int count(int event) const
-    {
-        const auto list = events();
-        return int(std::count(list.begin(), list.end(), event));
-    }
-    Param last(int event) const
-    {
-        Param found;
-        for (const auto& param : all())
-            if (param.eventType == event) found = param;
-        return found;
-    }
-    void clear()
-    {
-        std::lock_guard lock(mutex);
-        told.clear();
-    }
-
-protected:
-    void write(const Param& param)
-    {
-        std::lock_guard lock(mutex);
-        told.push_back(param);
-    }
-
-private:
-    mutable std::mutex mutex;
-    std::vector<Param> told;
-};
-
 struct PlaybackJournal : Journal<Davrel::CPlaybackObserver, Davrel::CPlaybackObserver::Param>
 {
     void NotifyPlayback(const Davrel::CPlaybackObserver::Param& param) override
@@ -78,11 +34,6 @@ struct SearchJournal : Journal<Davrel::CSearchObserver, Davrel::CSearchObserver:
 {
     void NotifySearch(const Davrel::CSearchObserver::Param& param) override { write(param); }
 };
-
-inline bool waitFor(const std::function<bool()>& condition, int milliseconds = 15'000)
-{
-    return QTest::qWaitFor(condition, milliseconds);
-}
 
 /** Films whose pictures bear their number as sixteen bars, white for a one, so that any copy can be read. */
 namespace numbered

@@ -82,7 +82,7 @@ protected:
             return !turns.empty() && turns.back() != Davrel::DownloadStarted &&
                    turns.back() != Davrel::DownloadFileFinished;
         };
-        return waitFor([&] { return !downloader.IsDownload() && hasToldEnd(); }, 60'000);
+        return waitFor([&] { return !downloader.IsDownload() && hasToldEnd(); });
     }
     std::string path(const char* name) const { return folder.filePath(name).toStdString(); }
 
@@ -156,7 +156,7 @@ TEST_F(Downloads, TakeAPictureEveryFewSecondsForAWholeRecording)
 TEST_F(Downloads, LeaveNothingBehindWhenTheyAreStopped)
 {
     ASSERT_TRUE(start(downloader, 0, 500));
-    ASSERT_TRUE(waitFor([this] { return told.count(Davrel::DownloadProgress) > 0; }, 60'000));
+    ASSERT_TRUE(waitFor([this] { return told.count(Davrel::DownloadProgress) > 0; }));
     EXPECT_FALSE(start(downloader, 0, 4));
     downloader.StopDownload(false, 4, 0);
     EXPECT_FALSE(downloader.IsDownload());

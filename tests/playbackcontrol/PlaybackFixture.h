@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "host/world/recordings/Archive.h"
@@ -92,11 +93,6 @@ protected:
         return site().camera(id);
     }
 
-    template <class Condition>
-    static bool wait(Condition condition, int milliseconds = 20'000)
-    {
-        return QTest::qWaitFor(condition, milliseconds);
-    }
     static bool isShown(const QStringList& texts, const QString& part)
     {
         return texts.join('\n').contains(part);
@@ -108,7 +104,7 @@ protected:
         const int before = window.started.count();
         return window.controller->StartPlaybackByTime(&window.pane, camera(id).get(), past, past + hour,
                                                       from) &&
-               wait([&] { return window.started.count() > before; });
+               waitFor([&] { return window.started.count() > before; });
     }
     bool play() { return play(window, past + 100); }
 

@@ -29,12 +29,12 @@ TEST_F(Playback, ItsMenuDownloadsIt)
             return QDateTime::fromSecsSinceEpoch(past + seconds);
         };
         ASSERT_TRUE(shown.StartPlaybackByRanges(element, {{at(0), at(60)}}, past + 57));
-        ASSERT_TRUE(wait([&] { return started.count() == 1; }));
+        ASSERT_TRUE(waitFor([&] { return started.count() == 1; }));
         menu.GetAction(Entry::Download)->trigger();
         const auto only = [&] { return client.tasks().at(0); };
         ASSERT_EQ(client.tasks().size(), 1u);
         EXPECT_THAT(only().name, HasSubstr(name));
-        ASSERT_TRUE(wait([&] { return only().updateType == "autoStop"; }));
+        ASSERT_TRUE(waitFor([&] { return only().updateType == "autoStop"; }));
         Sorvik::CPlayLocalFile file;
         if (element == camera().get()) {
             ASSERT_TRUE(file.StartPlay(only().filePath, 0, {}));

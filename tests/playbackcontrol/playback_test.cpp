@@ -16,7 +16,7 @@ TEST_F(Playback, PlaysFromTheChosenTimeAndStartsAgainAfterAStop)
     EXPECT_TRUE(window.menu.GetAction(Entry::Pause)->isEnabled());
     EXPECT_FALSE(window.menu.GetAction(Entry::Play)->isEnabled());
     EXPECT_FALSE(controller.StartPlayback(past)) << "it plays already";
-    EXPECT_TRUE(wait([&] { return window.ticked.count() > 1; }));
+    EXPECT_TRUE(waitFor([&] { return window.ticked.count() > 1; }));
 
     controller.StopPlayback();
     EXPECT_EQ(window.stopped.count(), 1);
@@ -24,7 +24,7 @@ TEST_F(Playback, PlaysFromTheChosenTimeAndStartsAgainAfterAStop)
     EXPECT_TRUE(window.menu.GetAction(Entry::Play)->isEnabled());
     // At once, so that what the player still tells of its first run comes after the start of the second one.
     ASSERT_TRUE(controller.StartPlayback(-1));
-    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 2; }));
     EXPECT_NEAR(controller.GetOSDTime(), past, 2);
     EXPECT_EQ(window.stopped.count(), 1);
     EXPECT_THAT(operations(), ElementsAre(802, 803, 802));
@@ -36,18 +36,18 @@ TEST_F(Playback, ARefusedSeekLeavesTheTimeSliderRunning)
     ASSERT_TRUE(play());
     EXPECT_FALSE(window.controller->SetPlaybackTime(past + 700));
     const int before = window.ticked.count();
-    EXPECT_TRUE(wait([&] { return window.ticked.count() > before; }));
+    EXPECT_TRUE(waitFor([&] { return window.ticked.count() > before; }));
 
     ASSERT_TRUE(window.controller->SetPlaybackTime(past + 1000));
-    EXPECT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 1000; }));
+    EXPECT_TRUE(waitFor([&] { return window.controller->GetOSDTime() >= past + 1000; }));
     EXPECT_LT(window.controller->GetOSDTime(), past + 1030) << "no other minute";
     const int arrived = window.ticked.count();
-    EXPECT_TRUE(wait([&] { return window.ticked.count() > arrived; }))
+    EXPECT_TRUE(waitFor([&] { return window.ticked.count() > arrived; }))
         << "the slider goes on at the new place";
 
     window.controller->StopPlayback();
     EXPECT_TRUE(window.controller->SetPlaybackTime(past + 300)) << "a click on the slider starts it again";
-    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+    EXPECT_TRUE(waitFor([&] { return window.started.count() == 2; }));
 }
 
 TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
@@ -59,11 +59,11 @@ TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
              window.controller->StartPlaybackByTime(&window.pane, camera("cam-102").get(), past, past + hour,
                                                     past);
          }},
-        {"played to the end", [&] { wait([&] { return !window.controller->IsPlaybacking(); }); }},
+        {"played to the end", [&] { waitFor([&] { return !window.controller->IsPlaybacking(); }); }},
         {"failed",
          [&] {
              camera()->setOnline(false);
-             wait([&] { return !window.controller->IsPlaybacking(); });
+             waitFor([&] { return !window.controller->IsPlaybacking(); });
              camera()->setOnline(true);
          }},
         {"closed", [&] { window.controller.reset(); }},
@@ -75,12 +75,12 @@ TEST_F(Playback, AClipIsKeptHoweverThePlaybackEnds)
         site().session.clear();
         ASSERT_TRUE(play());
         ASSERT_TRUE(window.controller->StartClips());
-        ASSERT_TRUE(wait([&] { return window.controller->GetOSDTime() >= past + 102; }));
+        ASSERT_TRUE(waitFor([&] { return window.controller->GetOSDTime() >= past + 102; }));
         end();
         ++clips;
         // Names tell where a playback was, so that the newest clip needn't be the last one.
         const auto isListed = [](const QFileInfo& file) { return listed(file).size > 0; };
-        ASSERT_TRUE(wait([&] {
+        ASSERT_TRUE(waitFor([&] {
             const QFileInfoList all = files("*.mp4");
             return all.size() == clips && std::ranges::all_of(all, isListed);
         }));
@@ -104,7 +104,7 @@ TEST_F(Playback, GoesOnInAnotherWindowAsItWas)
     Window other;
     ASSERT_TRUE(play(other, past + 1000));
     ASSERT_TRUE(other.controller->RestorePlayState(record));
-    ASSERT_TRUE(wait([&] { return other.controller->IsPause(); }));
+    ASSERT_TRUE(waitFor([&] { return other.controller->IsPause(); }));
     EXPECT_NEAR(other.controller->GetOSDTime(), record.time, 1);
     EXPECT_EQ(other.controller->GetPlaybackSpeed(), -1);
     EXPECT_TRUE(other.controller->IsOpenSound());
@@ -116,11 +116,11 @@ TEST_F(Playback, GoesOnInAnotherWindowAsItWas)
     ASSERT_TRUE(other.controller->Pause(false));
     ASSERT_TRUE(other.controller->SetPlaybackTime(past + 500));
     const int before = other.ticked.count();
-    ASSERT_TRUE(wait([&] { return other.ticked.count() > before; })) << "it has arrived";
+    ASSERT_TRUE(waitFor([&] { return other.ticked.count() > before; })) << "it has arrived";
     EXPECT_FALSE(other.controller->IsPause()) << "the state that failed isn't applied later";
 
     ASSERT_TRUE(window.controller->StartReversePlayback(past + 100));
-    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 2; }));
     const PlaybackStateRecord reverse = window.controller->GetPlayState();
     window.controller->StopPlayback();
     ASSERT_TRUE(other.controller->RestorePlayState(reverse));
@@ -139,18 +139,18 @@ TEST_F(Playback, OnePlayerAtATimePlaysInReverse)
     const auto reverse = [](Window& player, std::int64_t time) {
         const int before = player.started.count();
         return player.controller->StartReversePlayback(time) &&
-               wait([&] { return player.started.count() > before; });
+               waitFor([&] { return player.started.count() > before; });
     };
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"forward", [&] { window.controller->StartPlayback(past + 50); }},
         {"failed", [&] { camera()->setOnline(false); }},
         {"closed", [&] { window.controller.reset(); }},
     };
-    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 2; }));
     for (const auto& [name, end] : ends) {
         SCOPED_TRACE(name);
         end();
-        ASSERT_TRUE(wait([&] { return !CPlaybackAbilityManager::Instance().HasReverseCamera(); }));
+        ASSERT_TRUE(waitFor([&] { return !CPlaybackAbilityManager::Instance().HasReverseCamera(); }));
         ASSERT_TRUE(reverse(other, past + 100));
         ASSERT_TRUE(other.controller->StartPlayback(past + 100));
         camera()->setOnline(true);
@@ -166,19 +166,19 @@ TEST_F(Playback, SoundReturnsWithForwardPlayback)
     ASSERT_TRUE(window.controller->OpenSound());
     window.controller->SetVolume(30'000);
     ASSERT_TRUE(window.controller->StartReversePlayback(past + 100));
-    ASSERT_TRUE(wait([&] { return window.started.count() == 2; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 2; }));
     EXPECT_FALSE(window.controller->IsOpenSound());
     EXPECT_FALSE(window.controller->IsMappedEnabled());
     ASSERT_TRUE(window.controller->StartPlayback(past + 90));
-    EXPECT_TRUE(wait([&] { return window.controller->IsOpenSound(); }));
+    EXPECT_TRUE(waitFor([&] { return window.controller->IsOpenSound(); }));
     EXPECT_EQ(window.controller->GetVolume(), 30'000);
     EXPECT_TRUE(information().ShownErrors().isEmpty());
 
     ASSERT_TRUE(window.controller->StartReversePlayback(past + 90));
-    ASSERT_TRUE(wait([&] { return window.started.count() == 4; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 4; }));
     window.controller->CloseSound();
     ASSERT_TRUE(window.controller->StartPlayback(past + 80));
-    ASSERT_TRUE(wait([&] { return window.started.count() == 5; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 5; }));
     EXPECT_FALSE(window.controller->IsOpenSound()) << "another window is heard by now";
 }
 
@@ -213,12 +213,12 @@ TEST_F(Playback, ADeviceThatGoesOfflineLeavesTheWindowUsable)
 {
     ASSERT_TRUE(play());
     camera()->setOnline(false);
-    ASSERT_TRUE(wait([&] { return window.stopped.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return window.stopped.count() == 1; }));
     EXPECT_TRUE(isShown(information().ShownErrors(), "Harbour Bridge Northbound"));
     EXPECT_FALSE(window.menu.GetAction(Entry::Stop)->isEnabled());
     camera()->setOnline(true);
     ASSERT_TRUE(window.controller->StartPlayback(past + 100));
-    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+    EXPECT_TRUE(waitFor([&] { return window.started.count() == 2; }));
 }
 
 TEST_F(Playback, AFullDriveEndsTheClipAndTakesNoPictures)
@@ -226,7 +226,7 @@ TEST_F(Playback, AFullDriveEndsTheClipAndTakesNoPictures)
     ASSERT_TRUE(play());
     ASSERT_TRUE(window.controller->StartClips());
     site().session.setDiskFull(true);
-    EXPECT_TRUE(wait([&] { return !window.controller->IsClips(); }));
+    EXPECT_TRUE(waitFor([&] { return !window.controller->IsClips(); }));
     EXPECT_FALSE(window.controller->Snapshot());
     EXPECT_FALSE(window.controller->StartClips());
     EXPECT_FALSE(information().ShownNotes().isEmpty());
@@ -246,7 +246,7 @@ TEST_F(Playback, TheMenuOffersWhatTheDeviceCanDo)
     camera()->device().setAbility(ability);
     ASSERT_TRUE(play());
     const auto isOffered = [&](Entry type) { return window.menu.GetAction(type)->isVisible(); };
-    EXPECT_TRUE(wait([&] { return isOffered(Entry::TagControl); }));
+    EXPECT_TRUE(waitFor([&] { return isOffered(Entry::TagControl); }));
     EXPECT_TRUE(isOffered(Entry::BackPlay));
     EXPECT_FALSE(isOffered(Entry::MotionDetection));
     EXPECT_FALSE(isOffered(Entry::PanoramicView));
@@ -281,7 +281,7 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     ASSERT_TRUE(controller.Pause(true));
     const QImage whole = window.surface.shownFrame();
     const auto changes = [&](const QImage& before) {
-        return wait([&] { return window.surface.shownFrame() != before; });
+        return waitFor([&] { return window.surface.shownFrame() != before; });
     };
     ASSERT_TRUE(controller.SetEagleState(true));
     ASSERT_TRUE(changes(whole));
@@ -291,10 +291,10 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     const QImage turned = window.surface.shownFrame();
 
     controller.SetEagleState(false);
-    EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == whole; }));
+    EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == whole; }));
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
-    EXPECT_TRUE(wait([&] { return window.surface.shownFrame() == turned; }));
+    EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == turned; }));
     ASSERT_TRUE(play(window, past, "cam-102"));
     EXPECT_FALSE(controller.IsEagleEyeOn()) << "that was the other camera";
 }
@@ -303,11 +303,11 @@ TEST_F(Playback, TheEndOfTheRecordingsIsTold)
 {
     archive().leaveGap("cam-101", {past + 600, past + 2 * hour});
     ASSERT_TRUE(play(window, past + 598));
-    ASSERT_TRUE(wait([&] { return window.stopped.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return window.stopped.count() == 1; }));
     EXPECT_TRUE(isShown(information().ShownNotes(), "PlaybackCompleted"));
     EXPECT_FALSE(window.surface.isLive()) << "the last picture would pass for a running one";
     ASSERT_TRUE(window.controller->StartPlayback(-1));
-    EXPECT_TRUE(wait([&] { return window.started.count() == 2; }));
+    EXPECT_TRUE(waitFor([&] { return window.started.count() == 2; }));
 }
 
 TEST_F(Playback, ASecondWindowShowsThePicturesOfEachPlayback)
@@ -319,7 +319,7 @@ TEST_F(Playback, ASecondWindowShowsThePicturesOfEachPlayback)
         QWidget withoutSurface;
         EXPECT_FALSE(window.controller->DisplayOnAnotherWindow(1, &withoutSurface));
         ASSERT_TRUE(window.controller->DisplayOnAnotherWindow(1, &other.pane));
-        EXPECT_TRUE(wait([&] { return other.surface.isLive() && !other.surface.shownFrame().isNull(); }));
+        EXPECT_TRUE(waitFor([&] { return other.surface.isLive() && !other.surface.shownFrame().isNull(); }));
         window.controller->StopPlayback();
         EXPECT_FALSE(other.surface.isLive());
     }

@@ -28,7 +28,7 @@ TEST_F(Playback, OnlyTheLastSearchIsPlayed)
     ASSERT_TRUE(search("cam-102"));
     ASSERT_TRUE(search("cam-101"));
     EXPECT_TRUE(window.controller->GetSearchController()->IsSearching());
-    ASSERT_TRUE(wait([&] { return window.started.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return window.started.count() == 1; }));
     EXPECT_EQ(window.controller->GetElementInfo().id, "cam-101");
     EXPECT_EQ(window.searchFailed.count(), 0) << "the first search was given up, it didn't fail";
 
@@ -64,7 +64,7 @@ TEST_F(Playback, AStartThatFailsIsToldOnce)
         window.searchFailed.clear();
         cause();
         window.controller->StartPlaybackByTime(&window.pane, camera().get(), past, past + hour, past + 10);
-        ASSERT_TRUE(wait([&] { return window.startFailed.count() + window.searchFailed.count() > 0; }));
+        ASSERT_TRUE(waitFor([&] { return window.startFailed.count() + window.searchFailed.count() > 0; }));
         QTest::qWait(100);
         EXPECT_EQ(window.startFailed.count() + window.searchFailed.count(), 1);
         EXPECT_FALSE(information().ShownErrors().isEmpty() && information().ShownNotes().isEmpty());
@@ -84,7 +84,7 @@ TEST_F(Playback, GivenFilesArePlayedUnlessTheDeviceLeavesThatToTheUser)
     EXPECT_EQ(window.startFailed.count(), 2);
     site().session.allowEverything();
     EXPECT_TRUE(start({&file}));
-    EXPECT_TRUE(wait([&] { return window.started.count() == 1; }));
+    EXPECT_TRUE(waitFor([&] { return window.started.count() == 1; }));
 
     camera()->change([](world::CameraSettings& settings) { settings.device.iDeviceCategory = 100; });
     EXPECT_TRUE(start({&file}));
@@ -100,7 +100,7 @@ TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
     const auto find = [&](int from, int to, bool incremental, const char* id = "cam-101") {
         return search.SearchRecordFilesByDay(camera(id).get(), day(first.addDays(from)),
                                              day(first.addDays(to + 1)) - 1, incremental) &&
-               wait([&] { return !search.IsSearching(); });
+               waitFor([&] { return !search.IsSearching(); });
     };
     const auto found = [&] {
         CSearchCameraFileController::Files files;
@@ -151,7 +151,7 @@ TEST_F(Playback, TagsAreAddedRenamedAndDeleted)
     const auto files = window.controller->GetPlaybackFiles();
     const auto names = [&] {
         tags.SearchLabelFiles(camera().get(), files, "");
-        wait([&] { return !tags.IsSearching(); });
+        waitFor([&] { return !tags.IsSearching(); });
         CSearchLabelFileController::Files found;
         tags.GetFiles(found);
         std::vector<std::string> names;
@@ -190,7 +190,7 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
 
     archive().delaySearches(0);
     ASSERT_TRUE(start(past + 60));
-    ASSERT_TRUE(wait([&] { return controller.IsPlaybacking(); }));
+    ASSERT_TRUE(waitFor([&] { return controller.IsPlaybacking(); }));
     // The first picture comes, but the window hasn't heard of it yet.
     while (controller.GetOSDTime() <= 0) QThread::msleep(5);
     QThread::msleep(50);
@@ -199,13 +199,13 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     EXPECT_EQ(succeeded.count(), 0) << "the live view is back";
 
     ASSERT_TRUE(start(past + 60));
-    ASSERT_TRUE(wait([&] { return succeeded.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return succeeded.count() == 1; }));
     EXPECT_NEAR(controller.GetOSDTime(), past + 60, 2);
     controller.SetPlaybackTime(past + 600);
-    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 600; }));
+    ASSERT_TRUE(waitFor([&] { return controller.GetOSDTime() >= past + 600; }));
     EXPECT_LT(controller.GetOSDTime(), past + 630);
     controller.SetPlaybackTime(past + 60);
-    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() < past + 600; }));
+    ASSERT_TRUE(waitFor([&] { return controller.GetOSDTime() < past + 600; }));
     ASSERT_TRUE(controller.Pause(true));
     site().session.refuse(Halvine::CPermissionManager::Playback);
     controller.SetPlaybackTime(past + 600);
@@ -213,15 +213,15 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     site().session.allowEverything();
     ASSERT_TRUE(controller.Pause(false));
     ASSERT_TRUE(controller.StartClips());
-    ASSERT_TRUE(wait([&] { return controller.GetOSDTime() >= past + 62; }));
+    ASSERT_TRUE(waitFor([&] { return controller.GetOSDTime() >= past + 62; }));
     EXPECT_TRUE(controller.Snapshot());
     controller.StopPlayback();
-    EXPECT_TRUE(wait([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
+    EXPECT_TRUE(waitFor([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
     const auto log = site().session.operations();
     EXPECT_THAT(log, Contains(Field(&world::Operation::elementType, 61)).Times(log.size()));
 
     ASSERT_TRUE(start(past - 100'000'000));
-    EXPECT_TRUE(wait([&] { return failed.count() == 1; }));
+    EXPECT_TRUE(waitFor([&] { return failed.count() == 1; }));
     EXPECT_FALSE(information().ShownErrors().isEmpty());
 }
 

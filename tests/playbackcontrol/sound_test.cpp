@@ -16,7 +16,7 @@ TEST_F(Playback, ARecordedSoundShowsItsWave)
     const auto time = [](std::int64_t seconds) { return QDateTime::fromSecsSinceEpoch(seconds); };
     ASSERT_TRUE(window.StartPlaybackByRanges(&microphone, {{time(past), time(past + hour)}}, past + 100));
     auto* wave = window.findChild<CAudioWaveWidget*>();
-    ASSERT_TRUE(wait([&] { return wave->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return wave->isVisible(); }));
     // A bar crosses the middle of the first column once a level has come.
-    EXPECT_TRUE(wait([&] { return qRed(wave->grab().toImage().pixel(0, 150)) == 244; }));
+    EXPECT_TRUE(waitFor([&] { return qRed(wave->grab().toImage().pixel(0, 150)) == 244; }));
 }

@@ -61,7 +61,7 @@ protected:
     {
         QSignalSpy started(&player(), &Controller::SignalPlaybackStarted);
         return shown->StartPlaybackByTime(camera(id).get(), past, past + hour, past + from) &&
-               wait([&] { return started.count() == 1; });
+               waitFor([&] { return started.count() == 1; });
     }
     void choose(Entry entry) { menu.GetAction(entry)->trigger(); }
     Salvik::VideoSurface& surface() { return *shown->findChild<Salvik::VideoSurface*>(); }
@@ -90,18 +90,18 @@ TEST_F(PlaybackWindow, PlaysBothWaysFromItsMenu)
     EXPECT_EQ(player().GetPlaybackSpeed(), 1);
 
     choose(Entry::BackPlay);
-    ASSERT_TRUE(wait([&] { return player().IsReversePlaybacking() && player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().IsReversePlaybacking() && player().GetOSDTime() > 0; }));
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 4) << "from where it was";
-    ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::Play)->isEnabled(); }));
+    ASSERT_TRUE(waitFor([&] { return menu.GetAction(Entry::Play)->isEnabled(); }));
     EXPECT_FALSE(menu.GetAction(Entry::SingleFrame)->isVisible());
     EXPECT_TRUE(menu.GetAction(Entry::SingleFrameReverse)->isVisible());
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().IsSequencePlaybacking() && player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().IsSequencePlaybacking() && player().GetOSDTime() > 0; }));
 
     choose(Entry::Stop);
     EXPECT_FALSE(player().IsPlaybacking());
     choose(Entry::BackPlay);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_GE(player().GetOSDTime(), past + hour - 5) << "from the end";
     shown->StopPlayback();
     choose(Entry::Play);
@@ -114,20 +114,21 @@ TEST_F(PlaybackWindow, PlaysOnFromWhereTheUserStopped)
     ASSERT_TRUE(start());
     choose(Entry::Stop);
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_GE(player().GetOSDTime(), past + 100);
-    ASSERT_TRUE(wait([&] { return !player().IsPlaybacking() && menu.GetAction(Entry::Play)->isEnabled(); }));
+    ASSERT_TRUE(
+        waitFor([&] { return !player().IsPlaybacking() && menu.GetAction(Entry::Play)->isEnabled(); }));
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_LT(player().GetOSDTime(), past + 100) << "after the end, all of it begins again";
 
     choose(Entry::Stop);
     QSignalSpy started(&player(), &Controller::SignalPlaybackStarted);
     choose(Entry::BackPlay);
-    ASSERT_TRUE(wait([&] { return started.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return started.count() == 1; }));
     choose(Entry::Stop);
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_GT(player().GetOSDTime(), past + 50) << "whichever way it played";
 }
 
@@ -138,15 +139,15 @@ TEST_F(PlaybackWindow, AStopBeforeTheFirstPictureKeepsThePlace)
     choose(Entry::BackPlay);
     choose(Entry::Stop);
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "where it turned round";
 
     const auto stops = QObject::connect(&player(), &Controller::wentTo, &pane, [&] { choose(Entry::Stop); });
     player().GoTo(otherDay);
-    ASSERT_TRUE(wait([&] { return !player().IsPlaybacking(); }));
+    ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
     QObject::disconnect(stops);
     choose(Entry::Play);
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > 0; }));
     EXPECT_NEAR(player().GetOSDTime(), otherDay, 10);
 }
 
@@ -158,7 +159,7 @@ TEST_F(PlaybackWindow, SmallerPicturesEndWithTheirPlayback)
     ASSERT_TRUE(player().GoTo(past + 200));
     QSignalSpy went(&player(), &Controller::wentTo);
     player().GoTo(past - 48 * hour);
-    ASSERT_TRUE(wait([&] { return went.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return went.count() == 1; }));
     EXPECT_TRUE(player().IsPlaybacking());
     EXPECT_FALSE(player().IsConvertPlaybacking());
 }
@@ -174,22 +175,22 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
         return player().GetOSDTime() >= time && player().GetOSDTime() < time + 60;
     };
     ASSERT_TRUE(shown->StartPlaybackByTime(camera().get(), past, past + 103, past + 100));
-    ASSERT_TRUE(wait([&] { return isAt(past + 100) && menu.GetAction(Entry::Sound)->isEnabled(); }));
+    ASSERT_TRUE(waitFor([&] { return isAt(past + 100) && menu.GetAction(Entry::Sound)->isEnabled(); }));
     choose(Entry::Sound);
     choose(Entry::FastForward);
     QSignalSpy stopped(&player(), &Controller::SignalPlaybackStopped);
 
     archive().leaveGap("cam-101", {past - 2 * day, past - 2 * day + 100});
     goTo(past - 2 * day + 50);
-    EXPECT_TRUE(wait([&] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
     EXPECT_TRUE(isAt(past + 100)) << "it stays where something was recorded";
     information().CloseAll();
 
     archive().delaySearches(200);
     goTo(past - 2 * day + 700);
     EXPECT_TRUE(isAt(past + 100)) << "until the recordings are found";
-    ASSERT_TRUE(wait([&] { return isAt(past - 2 * day + 700); }));
-    EXPECT_TRUE(wait([&] { return player().GetPlaybackSpeed() == 1 && player().IsOpenSound(); }));
+    ASSERT_TRUE(waitFor([&] { return isAt(past - 2 * day + 700); }));
+    EXPECT_TRUE(waitFor([&] { return player().GetPlaybackSpeed() == 1 && player().IsOpenSound(); }));
     EXPECT_EQ(stopped.count(), 0);
 
     // Who looks around within the replay still downloads all of it.
@@ -202,7 +203,8 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
 
     auto& client = Halvine::DownloadComm::Instance();
     choose(Entry::Download);
-    ASSERT_TRUE(wait([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
+    ASSERT_TRUE(
+        waitFor([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
     Sorvik::CPlayLocalFile film;
     ASSERT_TRUE(film.StartPlay(client.tasks()[0].filePath, 0, {}));
     EXPECT_EQ(film.GetBegTime(), past - 2 * day + 700);
@@ -216,23 +218,23 @@ TEST_F(PlaybackWindow, GoesElsewhereInTheSameWay)
     const auto isNear = [&](std::int64_t time) { return qAbs(player().GetOSDTime() - time) < 60; };
     ASSERT_TRUE(start());
     ASSERT_TRUE(player().GoTo(past + 2 * hour));
-    EXPECT_TRUE(wait([&] { return isNear(past + 2 * hour); })) << "what was recorded later is found, too";
+    EXPECT_TRUE(waitFor([&] { return isNear(past + 2 * hour); })) << "what was recorded later is found, too";
 
     ASSERT_TRUE(player().StartReversePlayback(player().GetOSDTime()));
     ASSERT_TRUE(player().GoTo(past - 2 * day));
-    ASSERT_TRUE(wait([&] { return isNear(past - 2 * day); }));
+    ASSERT_TRUE(waitFor([&] { return isNear(past - 2 * day); }));
     EXPECT_TRUE(player().IsReversePlaybacking());
 
     ASSERT_TRUE(player().StartConvertPlayback(19, 0, 0, player().GetOSDTime()));
     ASSERT_TRUE(player().GoTo(past - 4 * day));
-    ASSERT_TRUE(wait([&] { return isNear(past - 4 * day); }));
+    ASSERT_TRUE(waitFor([&] { return isNear(past - 4 * day); }));
     EXPECT_TRUE(player().IsConvertPlaybacking()) << "the pictures stay small";
 
     archive().delaySearches(200);
     const std::int64_t lastWish = past - 4 * day + 600;
     ASSERT_TRUE(player().GoTo(past - 6 * day) && player().GoTo(lastWish));
     QTest::qWait(500);
-    EXPECT_TRUE(wait([&] { return isNear(lastWish); })) << "the wish before it is forgotten";
+    EXPECT_TRUE(waitFor([&] { return isNear(lastWish); })) << "the wish before it is forgotten";
 }
 
 TEST_F(PlaybackWindow, DownloadsWhatItPlays)
@@ -247,7 +249,7 @@ TEST_F(PlaybackWindow, DownloadsWhatItPlays)
                    return download.updateType == "autoStop";
                });
     };
-    EXPECT_TRUE(wait(complete));
+    EXPECT_TRUE(waitFor(complete));
     for (const auto& download : client.tasks()) {
         EXPECT_TRUE(QFileInfo::exists(QString::fromStdString(download.filePath)));
         client.remove(download.guid);
@@ -265,20 +267,20 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     ASSERT_TRUE(player().GetPictureSize(width, height));
     const unsigned before = width;
     auto* entry = menu.GetAction(Entry::TranscodingPlayback);
-    ASSERT_TRUE(wait([&] { return entry->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return entry->isVisible(); }));
     menu.popup({});
     menu.setActiveAction(entry);
     auto* transcoding = menu.findChild<CConvertPlaybackMenuWidget*>();
-    ASSERT_TRUE(wait([&] { return transcoding->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return transcoding->isVisible(); }));
     transcoding->findChild<QComboBox*>("m_pComboResolution")->setCurrentText("CIF");
     transcoding->findChild<QPushButton*>()->click();
     EXPECT_FALSE(menu.isVisible() || transcoding->isVisible());
     ASSERT_TRUE(player().IsConvertPlaybacking());
-    EXPECT_TRUE(wait([&] { return player().GetPictureSize(width, height) && width < before; }));
+    EXPECT_TRUE(waitFor([&] { return player().GetPictureSize(width, height) && width < before; }));
     EXPECT_NEAR(player().GetOSDTime(), past + 100, 10) << "from where it was";
 
     const QDateTime time = QDateTime::fromSecsSinceEpoch(past + 600);
-    ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::AccuratePositioning)->isEnabled(); }));
+    ASSERT_TRUE(waitFor([&] { return menu.GetAction(Entry::AccuratePositioning)->isEnabled(); }));
     menu.popup({});
     menu.setActiveAction(menu.GetAction(Entry::AccuratePositioning));
     auto* position = menu.findChild<CPrecisePositionMenuWidget*>();
@@ -290,7 +292,7 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
     };
     EXPECT_NEAR(clock->time().secsTo(QDateTime::fromSecsSinceEpoch(player().GetOSDTime()).time()), 0, 2)
         << "starts where the playback is";
-    ASSERT_TRUE(wait([&] { return position->isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return position->isVisible(); }));
     const std::pair<const char*, QTime> typed[] = {{"083000", {8, 30}},    {"10:30:00", {10, 30}},
                                                    {"103000", {10, 30}},   {"9:30:00", {9, 30}},
                                                    {"1:02:03", {1, 2, 3}}, {"23:59:58", {23, 59, 58}}};
@@ -303,10 +305,11 @@ TEST_F(PlaybackWindow, PlaysSmallerPicturesFromAChosenTime)
             EXPECT_EQ(clock->time(), meant) << text << (selectsAll ? " over everything" : "");
         }
     go(time);
-    EXPECT_TRUE(wait([&] { return player().GetOSDTime() >= past + 600; }));
+    EXPECT_TRUE(waitFor([&] { return player().GetOSDTime() >= past + 600; }));
     EXPECT_TRUE(information().ShownErrors().isEmpty());
     go(time.addYears(-1));
-    EXPECT_TRUE(wait([&] { return !information().ShownErrors().isEmpty(); })) << "nothing was recorded then";
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }))
+        << "nothing was recorded then";
     EXPECT_TRUE(player().IsPlaybacking());
     menu.close();
 }
@@ -355,19 +358,21 @@ TEST_F(PlaybackWindow, ZoomEndsWithTheRecordingAndTheView)
     choose(Entry::DigitalZoom);
     QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
     QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
-    EXPECT_TRUE(wait([&] { return !isSame(surface().shownFrame(), whole); }));
+    EXPECT_TRUE(waitFor([&] { return !isSame(surface().shownFrame(), whole); }));
     choose(Entry::DigitalZoom);
-    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole); }));
+    EXPECT_TRUE(waitFor([&] { return isSame(surface().shownFrame(), whole); }));
 
     choose(Entry::DigitalZoom);
     QTest::mousePress(&surface(), Qt::LeftButton, {}, {200, 0});
     QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {400, 150});
     const QSize half = whole.size() / 2;
-    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole.copy({{half.width(), 0}, half})); }));
+    EXPECT_TRUE(waitFor([&] {
+        return isSame(surface().shownFrame(), whole.copy({{half.width(), 0}, half}));
+    }));
     choose(Entry::Stop);
     EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
     choose(Entry::Play);
-    EXPECT_TRUE(wait([&] { return isSame(surface().shownFrame(), whole); }));
+    EXPECT_TRUE(waitFor([&] { return isSame(surface().shownFrame(), whole); }));
 }
 
 TEST_F(PlaybackWindow, ZoomStaysWhileTheReplayGoesOn)
@@ -380,7 +385,7 @@ TEST_F(PlaybackWindow, ZoomStaysWhileTheReplayGoesOn)
     QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {400, 150});
     const QSize half = whole.size() / 2;
     const QImage part = whole.copy({{half.width(), 0}, half});
-    ASSERT_TRUE(wait([&] { return isSame(surface().shownFrame(), part); }));
+    ASSERT_TRUE(waitFor([&] { return isSame(surface().shownFrame(), part); }));
 
     const std::function<bool()> changes[] = {
         [&] { return player().StartReversePlayback(player().GetOSDTime()); },
@@ -388,7 +393,7 @@ TEST_F(PlaybackWindow, ZoomStaysWhileTheReplayGoesOn)
         [&] { return player().StartPlaybackWithPrivacy(true, player().GetOSDTime()); }};
     for (const auto& change : changes) {
         ASSERT_TRUE(change());
-        ASSERT_TRUE(wait([&] { return menu.GetAction(Entry::DigitalZoom)->isEnabled(); }));
+        ASSERT_TRUE(waitFor([&] { return menu.GetAction(Entry::DigitalZoom)->isEnabled(); }));
         player().Pause(true);
         EXPECT_TRUE(isSame(surface().shownFrame(), part));
     }
@@ -427,10 +432,11 @@ TEST_F(PlaybackWindow, AClickShowsTheTemperature)
     player().Pause(true);
     const QImage plain = surface().shownFrame();
     choose(Entry::TemperatureInformation);
-    EXPECT_TRUE(wait([&] { return surface().shownFrame() != plain; })) << "what is measured has an outline";
+    EXPECT_TRUE(waitFor([&] { return surface().shownFrame() != plain; }))
+        << "what is measured has an outline";
     player().Pause(false);
     EXPECT_THAT(click().toStdString(), StartsWith("CurrentTemperature"));
-    ASSERT_TRUE(wait([&] { return !player().GetThermometricRects().isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !player().GetThermometricRects().isEmpty(); }));
     EXPECT_EQ(player().GetThermometricRects().first().first(), QPoint(120, 150))
         << "where the window shows it";
     ASSERT_TRUE(start(100, "cam-101"));
@@ -444,7 +450,7 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     camera()->device().setAbility(ability);
     ASSERT_TRUE(start());
     CSearchLabelFileController& tags = *player().GetLabelController();
-    ASSERT_TRUE(wait([&] { return tags.GetCamera() && !tags.IsSearching(); }));
+    ASSERT_TRUE(waitFor([&] { return tags.GetCamera() && !tags.IsSearching(); }));
 
     QTimer::singleShot(0, [&] {
         auto* dialog = shown->findChild<VexaGUIToolkit::CTagEditDialog*>();
@@ -496,11 +502,11 @@ TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
     ASSERT_TRUE(start());
     ASSERT_TRUE(menu.GetReversePrivacyState());
     choose(Entry::ReversePrivacy);
-    EXPECT_TRUE(wait([&] { return !information().ShownNotes().isEmpty(); }));
+    EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
     EXPECT_TRUE(menu.GetReversePrivacyState());
     set(true);
     choose(Entry::ReversePrivacy);
-    EXPECT_TRUE(wait([&] { return !menu.GetReversePrivacyState(); }));
+    EXPECT_TRUE(waitFor([&] { return !menu.GetReversePrivacyState(); }));
     choose(Entry::Stop);
     EXPECT_TRUE(menu.GetReversePrivacyState()) << "the next playback hides nothing";
 }
@@ -515,10 +521,10 @@ TEST_F(PlaybackWindow, SoundAndClipsAreSwitchedOnAndOff)
 
     choose(Entry::ClipRecording);
     ASSERT_TRUE(player().IsClips());
-    ASSERT_TRUE(wait([&] { return player().GetOSDTime() >= past + 102; }));
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() >= past + 102; }));
     choose(Entry::ClipRecording);
     EXPECT_FALSE(player().IsClips());
-    EXPECT_TRUE(wait([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
+    EXPECT_TRUE(waitFor([&] { return files("*.mp4").size() == 1 && listed(files("*.mp4")[0]).size > 0; }));
 }
 
 TEST_F(PlaybackWindow, APictureIsListedUnderTheNameThatTheUserGives)
@@ -558,7 +564,7 @@ TEST_F(PlaybackWindow, TheNextFileKeepsTheSpeedButNotTheZoom)
     choose(Entry::FastForward);
     choose(Entry::DigitalZoom);
     EXPECT_EQ(frameMiddle(), 0.25);
-    ASSERT_TRUE(wait([&] { return switched.count() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return switched.count() == 1; }));
     EXPECT_EQ(player().GetPlaybackSpeed(), 1);
     EXPECT_EQ(frameMiddle(), 0.25) << "a part of the whole picture again";
 }

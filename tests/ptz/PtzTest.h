@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/World.h"
 
 #include <Halvine/InformationMgr.h>

@@ -32,7 +32,7 @@ protected:
                 result = got;
             });
         request();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        EXPECT_TRUE(waitFor([&] { return result.has_value(); }));
         QObject::disconnect(connection);
         return result.value_or(Result{});
     }
@@ -145,11 +145,11 @@ TEST_F(Requests, ClearingAPatrolStaysWithItsCamera)
     bridge->head().forgetCommands();
     layer.DeletePatrol(1, {});
     EXPECT_FALSE(panel.isEnabled());
-    ASSERT_TRUE(QTest::qWaitFor([&] { return bridge->head().timesAsked("GetCruise 1") == 1; }));
+    ASSERT_TRUE(waitFor([&] { return bridge->head().timesAsked("GetCruise 1") == 1; }));
     layer.SetCamera(junction.get());
     EXPECT_TRUE(panel.isEnabled()) << "nobody waits for the next camera";
     bridge->device().hold(false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return bridge->head().commands().size() == 32; }));
+    ASSERT_TRUE(waitFor([&] { return bridge->head().commands().size() == 32; }));
 
     EXPECT_THAT(presetsOf(readPatrol(1)), ElementsAre(4, 5, 6)) << "the next camera keeps its patrol";
     EXPECT_EQ(*cleared, 0);
@@ -165,10 +165,10 @@ TEST_F(Requests, ThePanelWaitsForTheLastAnswer)
     const auto presets = count(&CPTZControl::signalGetDevicePresetFinish);
     layer.GetDevicePreset({}, 0);
     layer.GetPatrols(1);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return *presets == 1; })) << "these names are the client's";
+    ASSERT_TRUE(waitFor([&] { return *presets == 1; })) << "these names are the client's";
     EXPECT_FALSE(panel.isEnabled());
     junction->device().hold(false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return *patrols == 1; }));
+    ASSERT_TRUE(waitFor([&] { return *patrols == 1; }));
     EXPECT_TRUE(panel.isEnabled());
 }
 
@@ -193,7 +193,7 @@ TEST_F(Requests, AnswersForTheCameraDontReachItsFisheyeView)
     layer.SetFishEye(true);
     layer.GetDevicePreset({}, 1);
     bridge->device().hold(false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return panel.isEnabled(); }));
+    ASSERT_TRUE(waitFor([&] { return panel.isEnabled(); }));
     EXPECT_EQ(*patrols, 0);
     EXPECT_EQ(*presets, 1);
 }
@@ -245,7 +245,7 @@ TEST_F(Requests, TaskAnswersCountOnlyForTheCameraThatWasAsked)
     const QSignalSpy capture(&tasks, &CPTZCfgManager::signalSetManualFaceSnapFinished);
     const QSignalSpy heater(&tasks, &CPTZCfgManager::singalGetDeicingStateFinished);
     tasks.PostSetManualFaceSnapTask(true);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return capture.size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return capture.size() == 1; }));
     EXPECT_EQ(capture[0], (QVariantList{true, true}));
 
     bridge->device().hold(true);
@@ -254,7 +254,7 @@ TEST_F(Requests, TaskAnswersCountOnlyForTheCameraThatWasAsked)
     junction->head().change(&world::HeadState::lensHeater, true);
     bridge->device().hold(false);
     tasks.PostTask(CPTZCfgManager::GetDeicingState);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return heater.size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return heater.size() == 1; }));
     EXPECT_TRUE(heater[0][0].toBool()) << "the second camera's answer";
     layer.SetCamera(nullptr);
     EXPECT_FALSE(tasks.PostTask(CPTZCfgManager::GetDeicingState));
@@ -268,7 +268,7 @@ TEST_F(Requests, TheLockIsAskedForOneAtATime)
     bridge->device().hold(true);
     for (int i = 0; i < 3; ++i) tasks.PostLockTimeTask();
     bridge->device().hold(false);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return times.size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return times.size() == 1; }));
     EXPECT_EQ(times[0][0].toInt(), 100);
     EXPECT_EQ(bridge->head().timesAsked("GetLockPTZXML"), 1);
 }
@@ -280,7 +280,7 @@ TEST_F(Requests, AMenuOpensByCommandOrByPreset)
                      [&](AsyncResult request, bool done) { opened = request == AsyncResult::Menu && done; });
     bridge->head().failNext("Control 56", SDK_DEV_NOSUPPORT);
     layer.Tasks().PostTask(CPTZCfgManager::SetMenu);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return opened.has_value(); }));
+    ASSERT_TRUE(waitFor([&] { return opened.has_value(); }));
     EXPECT_TRUE(*opened);
     EXPECT_THAT(bridge->head().commands(), ElementsAre("Control 56 start -1", "Preset 39 95"));
 }
@@ -289,6 +289,6 @@ TEST_F(Requests, AMenuOpensByCommandOrByPreset)
 TEST_F(Requests, LinkingPassesThroughOff)
 {
     layer.Tasks().PostSetBallLinkStateTask(true);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return bridge->head().state().linkage; }));
+    ASSERT_TRUE(waitFor([&] { return bridge->head().state().linkage; }));
     EXPECT_THAT(bridge->head().commands(), ElementsAre("SetLinkageStatus off", "SetLinkageStatus on"));
 }

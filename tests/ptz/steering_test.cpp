@@ -113,7 +113,7 @@ TEST_F(Steering, AStopThatFailedIsSentAgainWithoutMoreMessages)
     for (int i = 0; i < 2; ++i) bridge->head().failNext("Control 24 stop");
     dispatch.SetCamera(junction.get(), {});
     EXPECT_TRUE(bridge->head().isMoving());
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !bridge->head().isMoving(); }, 30000));
+    EXPECT_TRUE(waitFor([&] { return !bridge->head().isMoving(); }));
     EXPECT_THAT(information().ShownErrors(), SizeIs(1));
     EXPECT_THAT(junction->head().commands(), IsEmpty());
 }
@@ -129,7 +129,7 @@ TEST_F(Steering, ACameraThatIsBackFirstHearsTheStopThatItMissed)
         return tried.size() == 4;
     });
     dispatch.SetCamera(cloud.get(), "cam-cloud/2");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }, 30000));
+    EXPECT_TRUE(waitFor([&] { return missed->isEmpty(); }));
     EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2", "gone", "cam-cloud/2")) << "refused once";
 }
 
@@ -140,14 +140,14 @@ TEST_F(Steering, ANewMovementDoesNotWaitForAMissedStopThatHangs)
     missed->add(HeadMovement, {}, [](auto& stream, auto&) { return stream.Control(PanRight, true, 4); });
     bridge->device().hold(true);
     dispatch.SendMissedStops();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !bridge->head().commands().empty(); }));
+    EXPECT_TRUE(waitFor([&] { return !bridge->head().commands().empty(); }));
     EXPECT_TRUE(layer.Control(PanLeft, false, 4));
 
     // The new movement misses its stop, too. The old one, which arrives at last, doesn't count for it.
     std::atomic<int> tries = 0;
     missed->add(HeadMovement, {}, [&](auto&, auto&) { return ++tries > 0; });
     bridge->device().hold(false);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return missed->isEmpty(); }, 30000));
+    EXPECT_TRUE(waitFor([&] { return missed->isEmpty(); }));
     EXPECT_EQ(tries, 1);
 }
 
@@ -286,7 +286,7 @@ TEST_F(Steering, AJoystickThatStartedAMoveCanEndIt)
     // The lens still runs, too.
     for (int i = 0; i < 2; ++i) camera->head().failNext({});
     dispatch.SetCamera(nullptr, {});
-    EXPECT_TRUE(QTest::qWaitFor([&] { return !camera->head().isMoving(); }, 30000));
+    EXPECT_TRUE(waitFor([&] { return !camera->head().isMoving(); }));
 }
 
 TEST_F(Steering, ShowsFailuresAndLogsWhatWasDone)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
@@ -45,7 +46,6 @@ protected:
         return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
     }
     static world::Head& head(const char* id = "cam-101") { return site().camera(id)->head(); }
-    static bool waitFor(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 10000); }
 
     void bind(const char* id, const std::string& session = {})
     {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/ui/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/PtzTable.h"
@@ -66,7 +67,7 @@ protected:
     {
         panel.SetCamera(&camera, {});
         panel.EnablePanel(true);
-        wait([&] { return table("m_pTreeViewPreset").model()->rowCount() > 1; });
+        EXPECT_TRUE(waitFor([&] { return table("m_pTreeViewPreset").model()->rowCount() > 1; }));
     }
     void open(Page page)
     {
@@ -76,13 +77,7 @@ protected:
     /** Until the camera has answered all that it was asked. */
     void settle()
     {
-        wait([&] { return panel.isEnabled(); });
-    }
-    template <class State>
-    static void wait(State state)
-    {
-        // With sanitizers on a busy machine, an answer can take longer than the usual five seconds.
-        EXPECT_TRUE(QTest::qWaitFor(state, 60000));
+        EXPECT_TRUE(waitFor([&] { return panel.isEnabled(); }));
     }
 
     PtzTable& table(const char* name) { return *panel.findChild<PtzTable*>(name); }

@@ -43,7 +43,7 @@ TEST_F(Patterns, ShowWhatRunsAndWhatIsRecorded)
     other.ShowFunctionArea(true);
     other.SetCamera(&camera, {});
     auto& same = *other.findChild<PtzTable*>("m_pPatternView");
-    wait([&] { return same.model()->rowCount() == 4; });
+    EXPECT_TRUE(waitFor([&] { return same.model()->rowCount() == 4; }));
     const auto toolTip = [](const PtzTable& table) {
         return table.model()
             ->index(0, PtzTableModel::OperationColumn)

@@ -111,7 +111,7 @@ TEST_P(PresetsOfEachKeeper, AreStoredRenamedCalledAndCleared)
     other.ShowFunctionArea(true);
     other.SetCamera(&camera, {});
     const auto& found = *other.findChild<PtzTable*>("m_pTreeViewPreset");
-    wait([&] { return found.model()->rowCount() > 8; });
+    EXPECT_TRUE(waitFor([&] { return found.model()->rowCount() > 8; }));
     EXPECT_EQ(nameIn(found, 7), "Preset 7");
     EXPECT_TRUE(offers(found, 8, Clear));
     rename(8, "Quay");
@@ -204,7 +204,7 @@ TEST_F(Presets, AreOnlyStoredOnceTheCameraHasToldItsAbilities)
         EXPECT_EQ(camera.head().position(), gate);
 
         panel.EnablePanel(true);
-        wait([&] { return nameIn(presets(), 3) == "Gate"; });
+        EXPECT_TRUE(waitFor([&] { return nameIn(presets(), 3) == "Gate"; }));
         EXPECT_TRUE(offers(presets(), 4, Change));
     }
 }
@@ -215,11 +215,11 @@ TEST_F(Presets, ThatWereNotListedAreAskedForAgain)
     camera.head().setPresetName(3, "Gate");
     for (int i = 0; i < 2; ++i) camera.head().failNext("GetPresetName");
     panel.SetCamera(&camera, {});
-    wait([&] { return !information().ShownErrors().isEmpty(); });
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
     panel.EnablePanel(true);
     settle();
     panel.EnablePanel(true);
-    wait([&] { return nameIn(presets(), 3) == "Gate"; });
+    EXPECT_TRUE(waitFor([&] { return nameIn(presets(), 3) == "Gate"; }));
     EXPECT_EQ(information().ShownErrors().size(), 1) << "the same is told once";
 }
 
@@ -228,7 +228,7 @@ TEST_F(Presets, TheUserSeesWhyANameWasRefused)
 {
     bind(addCamera("crane"));
     rename(2, "a:b");
-    wait([] { return QToolTip::isVisible(); });
+    EXPECT_TRUE(waitFor([] { return QToolTip::isVisible(); }));
     QCoreApplication::processEvents();
     EXPECT_TRUE(QToolTip::text().contains("* ? ")) << QToolTip::text().toStdString();
     QToolTip::hideText();
@@ -295,7 +295,7 @@ TEST_F(Presets, AreEmptyAfterAFailedListRatherThanThoseOfTheLastCamera)
     world::Camera& bridge = addCamera("bridge", CameraDeviceData::Direct, keepingNames());
     bridge.head().failNext("GetPresetName");
     panel.SetCamera(&bridge, {});
-    wait([&] { return !information().ShownErrors().isEmpty(); });
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
     EXPECT_EQ(presets().model()->rowCount(), 0);
     EXPECT_TRUE(panel.isEnabled());
 }
@@ -305,7 +305,7 @@ TEST_F(Presets, OfAFishEyeWindowAreItsViews)
     world::Camera& camera = addCamera("dome");
     bind(camera);
     panel.SetFishEyeMode(true);
-    wait([&] { return presets().model()->rowCount() == 1 && panel.isEnabled(); });
+    EXPECT_TRUE(waitFor([&] { return presets().model()->rowCount() == 1 && panel.isEnabled(); }));
     // As the play window does it.
     auto* page = panel.findChild<PresetPage*>();
     QObject::connect(&panel, &CPTZControlWnd::SignalSetPreset, page, [&](int index) {

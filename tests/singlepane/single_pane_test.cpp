@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/app/SinglePane.h"
 #include "host/world/World.h"
 
@@ -26,6 +27,5 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
     cameras.setFocus();
     const QString name = QString::fromStdString(encrypted->GetElementName());
     cameras.setCurrentItem(cameras.findItems(name, Qt::MatchRecursive).front());
-    EXPECT_TRUE(
-        QTest::qWaitFor([&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; }, 60000));
+    EXPECT_TRUE(waitFor([&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; }));
 }

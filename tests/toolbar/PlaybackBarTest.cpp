@@ -44,29 +44,29 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     Controller& player = *shown.GetController();
     auto* const slider = bar.findChild<VexaGUIToolkit::CMultiTimeSlider*>();
     ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
-    ASSERT_TRUE(wait([&] { return player.GetOSDTime() > 0 && button(Entry::Pause); }));
+    ASSERT_TRUE(waitFor([&] { return player.GetOSDTime() > 0 && button(Entry::Pause); }));
     EXPECT_EQ(button(Entry::Play), nullptr);
-    ASSERT_TRUE(wait([&] { return qAbs(slider->TimeAt(320) - (past + 100)) < 5; }));
+    ASSERT_TRUE(waitFor([&] { return qAbs(slider->TimeAt(320) - (past + 100)) < 5; }));
     if (qEnvironmentVariableIsSet("PANEL_SHOTS"))
         pane.grab().save(qEnvironmentVariable("PANEL_SHOTS") + "/instant-640.png");
 
     const std::int64_t wanted = slider->TimeAt(500);
     QTest::mouseClick(slider, Qt::LeftButton, {}, {500, 10});
-    EXPECT_TRUE(wait([&] { return qAbs(player.GetOSDTime() - wanted) < 5; }));
+    EXPECT_TRUE(waitFor([&] { return qAbs(player.GetOSDTime() - wanted) < 5; }));
 
     slider->SetCurrentTime(past - 3 * hour);
     const std::int64_t notSearched = slider->TimeAt(100);
     QTest::mouseClick(slider, Qt::LeftButton, {}, {100, 10});
-    EXPECT_TRUE(wait([&] { return qAbs(player.GetOSDTime() - notSearched) < 5; }));
+    EXPECT_TRUE(waitFor([&] { return qAbs(player.GetOSDTime() - notSearched) < 5; }));
     const std::int64_t farAway = past - 50 * hour;
     player.GoTo(farAway);
-    EXPECT_TRUE(wait([&] { return slider->TimeAt(0) <= farAway && farAway <= slider->TimeAt(640); }))
+    EXPECT_TRUE(waitFor([&] { return slider->TimeAt(0) <= farAway && farAway <= slider->TimeAt(640); }))
         << "the strip follows";
-    ASSERT_TRUE(wait([&] { return button(Entry::Pause); }));
+    ASSERT_TRUE(waitFor([&] { return button(Entry::Pause); }));
 
     QTest::mouseClick(button(Entry::Pause), Qt::LeftButton);
     EXPECT_TRUE(player.IsPause());
-    ASSERT_TRUE(wait([&] { return button(Entry::Play); }));
+    ASSERT_TRUE(waitFor([&] { return button(Entry::Play); }));
     QTest::mouseClick(button(Entry::Play), Qt::LeftButton);
     EXPECT_FALSE(player.IsPause());
 
@@ -79,7 +79,7 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
 TEST_F(PlaybackBar, ItsButtonsStandInTheUsersOrder)
 {
     ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
-    ASSERT_TRUE(wait([&] { return button(Entry::Pause); }));
+    ASSERT_TRUE(waitFor([&] { return button(Entry::Pause); }));
     const auto order = [&](std::initializer_list<Entry> entries) {
         QList<int> places;
         for (const Entry entry : entries) places << (button(entry) ? button(entry)->x() : -1);
@@ -112,7 +112,7 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     EXPECT_FALSE(tool("Stop")->isEnabled());
     QSignalSpy started(&player, &Controller::SignalPlaybackStarted);
     ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
-    ASSERT_TRUE(wait([&] { return started.count() > 0 && tool("Pause"); }));
+    ASSERT_TRUE(waitFor([&] { return started.count() > 0 && tool("Pause"); }));
     if (qEnvironmentVariableIsSet("PANEL_SHOTS"))
         pane.grab().save(qEnvironmentVariable("PANEL_SHOTS") + "/own-640.png");
     for (const bool free : {false, true}) {
@@ -131,18 +131,18 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     };
     for (const bool backwards : {true, false}) {
         QTest::mouseClick(tool(backwards ? "SingleFrameReverse" : "SingleFrame"), Qt::LeftButton);
-        ASSERT_TRUE(wait([&] { return player.IsFrame() && shows(); }));
+        ASSERT_TRUE(waitFor([&] { return player.IsFrame() && shows(); }));
         EXPECT_EQ(player.IsReversePlaybacking(), backwards);
         EXPECT_NEAR(player.GetOSDTime(), past + 100, 10);
     }
 
     QTest::mouseClick(tool("BackPlay"), Qt::LeftButton);
-    ASSERT_TRUE(wait([&] { return player.IsReversePlaybacking() && player.GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player.IsReversePlaybacking() && player.GetOSDTime() > 0; }));
     EXPECT_NEAR(player.GetOSDTime(), past + 100, 10) << "from where it was";
     QTest::mouseClick(tool("Stop"), Qt::LeftButton);
     EXPECT_FALSE(player.IsPlaybacking());
     QTest::mouseClick(tool("PlayVideo"), Qt::LeftButton);
-    ASSERT_TRUE(wait([&] { return player.GetOSDTime() > 0; }));
+    ASSERT_TRUE(waitFor([&] { return player.GetOSDTime() > 0; }));
     EXPECT_NEAR(player.GetOSDTime(), past, 10) << "from the first recording's begin";
 
     QSignalSpy chosen(&own, &Own::SignalPlaybackTimeChanged);

@@ -1,3 +1,5 @@
+#include "Waiting.h"
+
 #include <Halvine/InformationMgr.h>
 #include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/Singleton.h>
@@ -61,7 +63,7 @@ TEST_F(Information, TheKeyboardGoesToADialogButNotToTheListOfErrors)
     VexaGUIToolkit::CBaseDialog dialog(&owner);
     dialog.show();
     // A window also calls itself active while its owner has the keyboard.
-    EXPECT_TRUE(QTest::qWaitFor([&] { return qApp->focusWindow() == dialog.windowHandle(); }));
+    EXPECT_TRUE(waitFor([&] { return qApp->focusWindow() == dialog.windowHandle(); }));
     EXPECT_FALSE(active.contains(errors->windowHandle()));
 }
 

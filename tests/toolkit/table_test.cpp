@@ -1,3 +1,5 @@
+#include "Waiting.h"
+
 #include <VexaGUIToolkit/ComboBox.h>
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/Theme.h>
@@ -125,7 +127,7 @@ TEST_F(Table, ADoubleClickOpensALongChoiceOfTwelveRows)
     auto* choice = table.findChild<CComboBox*>();
     ASSERT_TRUE(choice);
     const QAbstractItemView& list = *choice->view();
-    ASSERT_TRUE(QTest::qWaitFor([&] { return list.isVisible(); }));
+    ASSERT_TRUE(waitFor([&] { return list.isVisible(); }));
     QTest::mouseRelease(list.window(), Qt::LeftButton, {}, QPoint(-5, -5));
     EXPECT_TRUE(list.isVisible());
     EXPECT_EQ(list.viewport()->height() / list.sizeHintForRow(0), 12);

@@ -1,3 +1,5 @@
+#include "Waiting.h"
+
 #include <Cavrel/PictureWidget.h>
 #include <VexaGUIToolkit/ItemView.h>
 #include <VexaGUIToolkit/ToolTip.h>
@@ -30,7 +32,7 @@ TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
     widget.ShowPictureByBuffer(encoded(Qt::red));
     widget.repaint(); // starts decoding the first picture, which must not win over the second
     widget.ShowPictureByBuffer(encoded(Qt::blue));
-    ASSERT_TRUE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }));
+    ASSERT_TRUE(waitFor([&] { return !widget.Picture().isNull(); }));
     EXPECT_EQ(widget.Picture().size(), QSize(200, 112));
     EXPECT_GT(qBlue(widget.Picture().pixel(50, 50)), 200);
     widget.ShowPictureByBuffer("no picture");

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Films.h"
+#include "Journal.h"
 #include "Microphone.h"
+#include "Waiting.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 
@@ -16,48 +18,16 @@
 
 using Salvik::CPreviewObserver;
 
-/** Writes down the notifications of a preview, but for the regular stream information. */
-class Listener : public CPreviewObserver
+/** Without the regular stream information. */
+struct Listener : Journal<CPreviewObserver, CPreviewObserver::Param>
 {
-public:
     void UpdatePreviewState(const Param& param) override
     {
-        std::lock_guard lock(mutex);
         thread = std::this_thread::get_id();
-        if (param.eventType != Salvik::StreamInformation) heard.push_back(param);
+        if (param.eventType != Salvik::StreamInformation) write(param);
     }
-
-    std::vector<int> events() const
-    {
-        std::lock_guard lock(mutex);
-        std::vector<int> result;
-        for (const auto& param : heard) result.push_back(param.eventType);
-        return result;
-    }
-    int count(int event) const
-    {
-        const auto all = events();
-        return int(std::count(all.begin(), all.end(), event));
-    }
-    Param last(int event) const
-    {
-        std::lock_guard lock(mutex);
-        const auto found = std::find_if(heard.rbegin(), heard.rend(),
-                                        [=](const auto& param) { return param.eventType == event; });
-        return found == heard.rend() ? Param{-1} : *found;
-    }
-
-    std::thread::id thread;
-
-private:
-    mutable std::mutex mutex;
-    std::vector<Param> heard;
+    std::atomic<std::thread::id> thread;
 };
-
-inline bool waitFor(const std::function<bool()>& condition, int milliseconds = 8000)
-{
-    return QTest::qWaitFor(condition, milliseconds);
-}
 
 /** One camera before one window. */
 class VideoTest : public testing::Test

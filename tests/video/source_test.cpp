@@ -104,7 +104,7 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     ASSERT_TRUE(preview.OpenSound());
     ASSERT_TRUE(preview.StartRecord());
     // The other size comes with the second film.
-    ASSERT_TRUE(waitFor([&] { return listener.count(PictureSizeChanged) > 1; }, 20000));
+    ASSERT_TRUE(waitFor([&] { return listener.count(PictureSizeChanged) > 1; }));
     EXPECT_LT(shown(), pictures - 25);
     EXPECT_GT(shown(), 25);
     const double heard = double(microphone.take().size()) / Sorvik::sampleRate;

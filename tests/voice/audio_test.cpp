@@ -1,5 +1,6 @@
 #include "AudioInput.h"
 #include "Microphone.h"
+#include "Waiting.h"
 #include "host/lib/Sorvik/media/SoundReader.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
@@ -88,15 +89,14 @@ protected:
     {
         return VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
     }
-    static bool wait(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 8000); }
     bool hears(int state)
     {
-        return wait([&] { return std::count(notices.begin(), notices.end(), state) > 0; });
+        return waitFor([&] { return std::count(notices.begin(), notices.end(), state) > 0; });
     }
     bool play(const std::string& id = "mic-1")
     {
         QSignalSpy levels(&window, &AudioStreamPlayWnd::signalInsertDBPoint);
-        return window.StartAudioPreview(id) && wait([&] { return levels.size() > 2; });
+        return window.StartAudioPreview(id) && waitFor([&] { return levels.size() > 2; });
     }
     QStringList recordings() const { return QDir(folder.path()).entryList({"*.m4a"}, QDir::Files); }
     std::vector<int> operations() const
@@ -125,7 +125,7 @@ TEST_F(SoundAlone, IsHeardAsLoudAsTheUserWants)
     ASSERT_TRUE(play());
     EXPECT_TRUE(window.IsSoundOpened());
     room.take();
-    ASSERT_TRUE(wait([&] { return loudness(room.take()) > 50; }));
+    ASSERT_TRUE(waitFor([&] { return loudness(room.take()) > 50; }));
     window.CloseSound();
     EXPECT_FALSE(window.IsSoundOpened());
     QTest::qWait(100);
@@ -156,13 +156,13 @@ TEST_F(SoundAlone, ARecordingEndsAfterAnHour)
     ASSERT_TRUE(play());
     ASSERT_TRUE(window.ToggleAudioRecord());
     // What there is so far can be heard, should the client be killed now.
-    EXPECT_TRUE(wait([this] { return !soundOf(folder.filePath(recordings().value(0))).empty(); }));
+    EXPECT_TRUE(waitFor([this] { return !soundOf(folder.filePath(recordings().value(0))).empty(); }));
     auto* timer = window.findChild<AudioRecordTimer*>();
     QEventLoop hour;
     QObject::connect(timer, &AudioRecordTimer::timeout, &hour, &QEventLoop::quit);
     timer->findChild<QTimer*>()->setInterval(0);
     hour.exec();
-    EXPECT_TRUE(wait([&] { return !window.IsAudioRecording() && !timer->isVisible(); }));
+    EXPECT_TRUE(waitFor([&] { return !window.IsAudioRecording() && !timer->isVisible(); }));
     EXPECT_EQ(recordings().size(), 1);
 }
 
@@ -214,7 +214,7 @@ TEST_F(SoundAlone, TellsWhatGoesWrong)
     ASSERT_TRUE(window.ToggleAudioRecord());
     site.session.setDiskFull(true);
     ASSERT_TRUE(hears(5));
-    EXPECT_TRUE(wait([&] { return !window.IsAudioRecording(); }));
+    EXPECT_TRUE(waitFor([&] { return !window.IsAudioRecording(); }));
     EXPECT_EQ(recordings().size(), 1);
     site.session.setDiskFull(false);
 
@@ -222,7 +222,7 @@ TEST_F(SoundAlone, TellsWhatGoesWrong)
     ASSERT_TRUE(hears(7));
     ASSERT_TRUE(window.ToggleAudioRecord());
     EXPECT_FALSE(window.ToggleAudioRecord());
-    EXPECT_TRUE(wait([] { return information().ShownErrors().join(' ').contains("no sound to record"); }));
+    EXPECT_TRUE(waitFor([] { return information().ShownErrors().join(' ').contains("no sound to record"); }));
     EXPECT_EQ(recordings().size(), 1);
     site.camera("cam-101")->setOnline(true);
     ASSERT_TRUE(hears(6));

@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/controller/LiveView/DoorTasks.h"
@@ -30,7 +31,7 @@ protected:
         tasks.run(std::move(work), [&](const DoorReport& report) {
             note = (report.success || report.text.isEmpty() ? "" : "Failed: ") + report.text;
         });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return tasks.outstanding() == 0; }));
+        EXPECT_TRUE(waitFor([&] { return tasks.outstanding() == 0; }));
         return note.toStdString();
     }
     void setLocks(std::vector<std::string> locks)
@@ -114,7 +115,7 @@ TEST_F(Doors, TrackingIsSwitchedAwayFromTheWindow)
         std::optional<Tracking> result;
         tasks.run([channel = Channel(*camera)] { return toggleTracking(channel); },
                   [&](Tracking now) { result = now; });
-        EXPECT_TRUE(QTest::qWaitFor([&] { return result.has_value(); }));
+        EXPECT_TRUE(waitFor([&] { return result.has_value(); }));
         return result.value_or(Tracking::Failed);
     };
     EXPECT_EQ(toggle(), Tracking::On);

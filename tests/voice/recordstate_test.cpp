@@ -1,3 +1,4 @@
+#include "Waiting.h"
 #include "host/world/LocalData.h"
 #include "host/world/World.h"
 #include "playwindow/controller/LiveView/GetDeviceRecordStateManager.h"
@@ -45,7 +46,7 @@ protected:
     }
     bool hears(const std::vector<std::string>& words)
     {
-        const bool came = QTest::qWaitFor([&] { return heard.size() >= words.size(); }, 5000);
+        const bool came = waitFor([&] { return heard.size() >= words.size(); });
         QTest::qWait(100);
         return came && std::exchange(heard, {}) == words;
     }

@@ -1,4 +1,5 @@
 #include "Microphone.h"
+#include "Waiting.h"
 #include "host/lib/Salvik/VoiceInput.h"
 #include "host/world/World.h"
 #include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
@@ -65,8 +66,6 @@ private:
     std::vector<const Input*> inputs;
 };
 
-bool wait(const std::function<bool()>& condition) { return QTest::qWaitFor(condition, 8000); }
-
 class Talk : public Test
 {
 protected:
@@ -103,7 +102,7 @@ protected:
     bool start(const std::shared_ptr<world::Camera>& with, bool toDevice = true)
     {
         return talks->StartVoiceTalk(with.get(), "session", toDevice) &&
-               wait([&] { return with->device().talk() && voice.isOpen(); });
+               waitFor([&] { return with->device().talk() && voice.isOpen(); });
     }
     bool isSilent() { return !first->device().talk() && !second->device().talk() && !voice.isOpen(); }
     /** The talks in the user's log: "+cam-101" for a start, "-cam-101" for an end. */
@@ -137,8 +136,8 @@ TEST_P(TalkOver, BothHearEachOtherUntilTheEnd)
     ASSERT_TRUE(start(first));
     voice.say(Sorvik::Samples(480, 9000));
     EXPECT_EQ(first->device().heard(), Sorvik::Samples(480, 9000));
-    EXPECT_TRUE(wait([&] { return loudness(room.take()) > 50; })) << "the street before the camera";
-    EXPECT_TRUE(wait([&] { return !logged().empty(); }));
+    EXPECT_TRUE(waitFor([&] { return loudness(room.take()) > 50; })) << "the street before the camera";
+    EXPECT_TRUE(waitFor([&] { return !logged().empty(); }));
     EXPECT_TRUE(talks->IsTalkingWith(first.get(), true));
     EXPECT_FALSE(talks->IsTalkingWith(first.get(), false));
 
@@ -146,7 +145,7 @@ TEST_P(TalkOver, BothHearEachOtherUntilTheEnd)
     EXPECT_TRUE(talks->IsVoiceTalking());
     talks->StopVoiceTalk(first.get());
     EXPECT_FALSE(talks->IsVoiceTalking());
-    ASSERT_TRUE(wait([&] { return states.size() == 4; }));
+    ASSERT_TRUE(waitFor([&] { return states.size() == 4; }));
     EXPECT_TRUE(isSilent());
     EXPECT_THAT(states, ElementsAre("cam-101 device+", "cam-101 device-", "cam-101 ip-", "cam-101 analog-"));
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101"));
@@ -172,11 +171,11 @@ TEST_P(TalkOver, EveryWayOutEndsIt)
     };
     for (const auto& wayOut : waysOut) {
         ASSERT_TRUE(start(first));
-        ASSERT_TRUE(wait([&] { return !states.empty(); }));
+        ASSERT_TRUE(waitFor([&] { return !states.empty(); }));
         wayOut();
-        EXPECT_TRUE(wait([&] { return isSilent(); })) << "way " << &wayOut - waysOut;
+        EXPECT_TRUE(waitFor([&] { return isSilent(); })) << "way " << &wayOut - waysOut;
         if (CCameraVoiceTalkController::Existing()) {
-            EXPECT_TRUE(wait([&] { return states.size() % 4 == 0; })) << "way " << &wayOut - waysOut;
+            EXPECT_TRUE(waitFor([&] { return states.size() % 4 == 0; })) << "way " << &wayOut - waysOut;
         }
         states.clear();
     }
@@ -188,9 +187,9 @@ INSTANTIATE_TEST_SUITE_P(Voice, TalkOver,
 TEST_F(Talk, AnotherDeviceTakesOverAndEachIsLoggedAsItself)
 {
     ASSERT_TRUE(start(first));
-    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return logged().size() == 1; }));
     ASSERT_TRUE(start(second, false));
-    ASSERT_TRUE(wait([&] { return logged().size() == 3; }));
+    ASSERT_TRUE(waitFor([&] { return logged().size() == 3; }));
     EXPECT_FALSE(first->device().talk());
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101", "+cam-102"));
     EXPECT_EQ(site.session.operations().end()[-2].deviceName, first->GetDeviceData().strDeviceName);
@@ -201,12 +200,12 @@ TEST_F(Talk, CamerasOfOneDeviceShareItsTalk)
 {
     second->change([&](auto& settings) { settings.device.strSerialNo = first->GetDeviceID(); });
     ASSERT_TRUE(start(first));
-    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return logged().size() == 1; }));
     ASSERT_TRUE(talks->StartVoiceTalk(second.get(), {}, true));
     EXPECT_THAT(states, ElementsAre("cam-101 device+", "cam-101 device-", "cam-102 device+"));
     EXPECT_TRUE(first->device().talk()) << "it was not interrupted";
     talks->StopVoiceTalk(second.get());
-    EXPECT_TRUE(wait([&] { return isSilent(); }));
+    EXPECT_TRUE(waitFor([&] { return isSilent(); }));
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101", "+cam-102", "-cam-102"));
 }
 
@@ -214,12 +213,12 @@ TEST_F(Talk, TheCloudMayEndIt)
 {
     reachOver(*first, Device::ConsumerCloud);
     ASSERT_TRUE(start(first));
-    ASSERT_TRUE(wait([&] { return logged().size() == 1; }));
+    ASSERT_TRUE(waitFor([&] { return logged().size() == 1; }));
     talks->OnVoiceStatusNotify(2, 5);
     QCoreApplication::processEvents();
     EXPECT_TRUE(talks->IsVoiceTalking()) << "a status with an error ends nothing";
     talks->OnVoiceStatusNotify(2, 0);
-    ASSERT_TRUE(wait([&] { return !talks->IsVoiceTalking() && isSilent(); }));
+    ASSERT_TRUE(waitFor([&] { return !talks->IsVoiceTalking() && isSilent(); }));
     EXPECT_EQ(states.size(), 4u);
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101"));
 }
@@ -247,7 +246,7 @@ TEST_F(Talk, RunsOnTheChannelThatWasChosen)
         ASSERT_TRUE(start(first, c.toDevice));
         EXPECT_EQ(first->device().talk(), c.expected);
         talks->StopAllVoiceTalk();
-        ASSERT_TRUE(wait([&] { return isSilent(); }));
+        ASSERT_TRUE(waitFor([&] { return isSilent(); }));
     }
 }
 
@@ -260,7 +259,7 @@ TEST_F(Talk, APushTalkThatFailsHalfwayLeavesNothingOpen)
         failed.clear();
         first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, step});
         ASSERT_TRUE(talks->StartVoiceTalk(first.get(), {}, true));
-        ASSERT_TRUE(wait([&] { return failed.size() == 1; })) << step;
+        ASSERT_TRUE(waitFor([&] { return failed.size() == 1; })) << step;
         EXPECT_TRUE(failed[0][0].toString().contains("[50-7]")) << step;
         EXPECT_FALSE(talks->IsVoiceTalking()) << step;
         EXPECT_TRUE(isSilent()) << step;
@@ -287,7 +286,7 @@ TEST_F(Talk, APushTalkMayGoWhileItsDeviceSpeaks)
     auto manager = std::make_unique<CVometVoiceTalkMgr>();
     ASSERT_TRUE(manager->Init());
     ASSERT_TRUE(manager->startVoiceTalk("cam-101"));
-    ASSERT_TRUE(wait([&] { return playing == 1; }));
+    ASSERT_TRUE(waitFor([&] { return playing == 1; }));
     first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, world::PushRequest::StopTalk});
     manager.reset();
     EXPECT_EQ(playing, 0);
@@ -314,24 +313,24 @@ TEST_F(Talk, APaneAsksForTheRightAndTellsItsUserWhatWentWrong)
         EXPECT_FALSE(talks->IsVoiceTalking());
         site.session.allowEverything();
         pane.toggle(kind);
-        ASSERT_TRUE(wait([&] { return !changes.empty(); }));
+        ASSERT_TRUE(waitFor([&] { return !changes.empty(); }));
         EXPECT_EQ(changes.back(), std::pair(kind, true));
         pane.toggle(kind);
-        ASSERT_TRUE(wait([&] { return isSilent() && changes.size() == 4; }));
+        ASSERT_TRUE(waitFor([&] { return isSilent() && changes.size() == 4; }));
         changes.clear();
     }
 
     information().CloseAll();
     first->device().failNext({SDK_DEV_VOICE_BUSY, SDK_DEV_START_VOICE});
     pane.toggle(Kind::Device);
-    ASSERT_TRUE(wait([&] { return !information().ShownErrors().empty(); }));
+    ASSERT_TRUE(waitFor([&] { return !information().ShownErrors().empty(); }));
     EXPECT_EQ(information().ShownErrors().size(), 1) << "the other pane's user asked for nothing";
     EXPECT_TRUE(information().ShownErrors().join(' ').contains("another talk"));
 
     first->device().setAbility({});
     information().CloseAll();
     pane.toggle(Kind::AnalogChannel);
-    ASSERT_TRUE(wait([&] { return !information().ShownErrors().empty(); }));
+    ASSERT_TRUE(waitFor([&] { return !information().ShownErrors().empty(); }));
     EXPECT_TRUE(information().ShownErrors().join(' ').contains("does not support"));
 }
 
@@ -345,7 +344,7 @@ TEST_F(Talk, APaneThatTurnsToAnotherCameraHangsUp)
     QTest::qWait(50);
     EXPECT_FALSE(talks->IsVoiceTalking()) << "the first camera's answer came too late";
     pane.toggle(Kind::Device);
-    ASSERT_TRUE(wait([&] { return second->device().talk().has_value(); }));
+    ASSERT_TRUE(waitFor([&] { return second->device().talk().has_value(); }));
     pane.setCamera(nullptr);
-    EXPECT_TRUE(wait([&] { return isSilent(); }));
+    EXPECT_TRUE(waitFor([&] { return isSilent(); }));
 }
