@@ -28,7 +28,8 @@ public:
     /** With the number -1 when there was none. */
     Param last(int event) const
     {
-        Param found{-1};
+        Param found;
+        found.eventType = -1;
         for (const auto& param : all())
             if (param.eventType == event) found = param;
         return found;

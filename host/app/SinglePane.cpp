@@ -4,7 +4,7 @@
 #include "playwindow/PlayWindow.h"
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
 #include <Halvine/InformationMgr.h>

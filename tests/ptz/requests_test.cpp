@@ -1,7 +1,7 @@
 #include "PtzTest.h"
 
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
-#include "playwindow/controller/PTZ/PTZConfigController.h"
+#include "playwindow/controller/PTZ/PTZControl.h"
 
 #include <QSignalSpy>
 

@@ -3,7 +3,7 @@
 #include "Waiting.h"
 #include "host/world/World.h"
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <Halvine/InformationMgr.h>
 #include <VexaGUIToolkit/Dialog.h>

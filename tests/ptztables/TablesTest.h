@@ -2,7 +2,7 @@
 
 #include "Waiting.h"
 #include "host/world/World.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/PTZ/PtzTable.h"
 
 #include <Halvine/InformationMgr.h>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "pane/PaneTest.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 
 #include <Vexacore/Camera.h>

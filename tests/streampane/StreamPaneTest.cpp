@@ -10,7 +10,7 @@
 #include "playwindow/ui/LiveView/ToolBar/AlarmIOControlWidget.h"
 #include "playwindow/ui/LiveView/ToolBar/LiveViewAlarmControlModel.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 
 #include <VexaGUIToolkit/TableView.h>

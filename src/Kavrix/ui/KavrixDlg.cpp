@@ -10,7 +10,7 @@
 #include "ShowCard/ScenePicture.h"
 #include "Style.h"
 #include "playwindow/ui/LiveView/StreamPlayWindowWithTask.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/PTZ/PlayWindowsPtzMgr.h"
 #include "ui_KavrixDlg.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PTZConfigController.h"
+#include "PTZControl.h"
 
 #include <QFlags>
 

@@ -1,4 +1,4 @@
-#include "PTZConfigController.h"
+#include "PTZControl.h"
 
 namespace VexaPlayWindow
 {

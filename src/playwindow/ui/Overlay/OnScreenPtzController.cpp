@@ -2,7 +2,7 @@
 
 #include "playwindow/menus/LiveViewMenuMgr.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <QMouseEvent>
 #include <QPixmap>

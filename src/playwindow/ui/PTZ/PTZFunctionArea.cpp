@@ -1,7 +1,7 @@
 #include "PTZFunctionArea.h"
 
 #include "LightHouseConfig.h"
-#include "PTZControl.h"
+#include "PTZControlWnd.h"
 #include "playwindow/logical/ShownElement.h"
 
 #include <Halvine/ErrorInfoMgr.h>

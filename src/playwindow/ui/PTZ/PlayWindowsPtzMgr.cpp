@@ -1,6 +1,6 @@
 #include "PlayWindowsPtzMgr.h"
 
-#include "PTZControl.h"
+#include "PTZControlWnd.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 

@@ -4,7 +4,7 @@
 #include "playwindow/controller/PTZ/PTZCommands.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/Overlay/OnScreenPtzController.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <Salvik/PreviewICamera.h>
 #include <Salvik/VideoSurface.h>

@@ -4,7 +4,7 @@
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/ui/LiveView/LivePane.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <Salvik/PreviewICamera.h>
 #include <Vexacore/Camera.h>

@@ -5,7 +5,7 @@
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
 #include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/ui/LiveView/LivePane.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <Keel/Log.h>
 #include <Salvik/Salvik.h>

@@ -1,6 +1,6 @@
 #include "PatrolPage.h"
 
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "ui_PatrolPage.h"
 
 #include <QHeaderView>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "PatrolPointModel.h"
-#include "playwindow/controller/PTZ/PTZConfigController.h"
+#include "playwindow/controller/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/MovementModel.h"
 #include "playwindow/ui/PTZ/PtzPage.h"
 

@@ -1,6 +1,6 @@
 #include "PatternPage.h"
 
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <QVBoxLayout>
 

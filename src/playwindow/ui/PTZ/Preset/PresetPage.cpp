@@ -3,7 +3,7 @@
 #include "InputPresetInfoDlg.h"
 #include "playwindow/controller/PTZ/PTZHelper.h"
 #include "playwindow/controller/PTZ/PTZPresetName.h"
-#include "playwindow/ui/PTZ/PTZControl.h"
+#include "playwindow/ui/PTZ/PTZControlWnd.h"
 
 #include <VexaGUIToolkit/ToolTip.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "PresetModel.h"
-#include "playwindow/controller/PTZ/PTZConfigController.h"
+#include "playwindow/controller/PTZ/PTZControl.h"
 #include "playwindow/ui/PTZ/PtzPage.h"
 
 class CInputPresetInfoDlg;

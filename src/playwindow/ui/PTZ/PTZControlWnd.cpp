@@ -1,4 +1,4 @@
-#include "PTZControl.h"
+#include "PTZControlWnd.h"
 
 #include "PTZFunctionArea.h"
 #include "Patrol/PatrolPage.h"
@@ -6,7 +6,7 @@
 #include "Preset/PresetPage.h"
 #include "PtzPage.h"
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
-#include "ui_PTZControl.h"
+#include "ui_PTZControlWnd.h"
 
 #include <VexaGUIToolkit/Dialog.h>
 

@@ -1,4 +1,4 @@
-#include "PTZConfigController.h"
+#include "PTZControl.h"
 
 #include "PTZCfgManager.h"
 #include "PTZInfoConfig.h"
