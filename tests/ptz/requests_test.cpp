@@ -285,6 +285,24 @@ TEST_F(Requests, AMenuOpensByCommandOrByPreset)
     EXPECT_THAT(bridge->head().commands(), ElementsAre("Control 56 start -1", "Preset 39 95"));
 }
 
+TEST_F(Requests, AOneTouchPatrolEndsAlsoWhenItsFirstStopFails)
+{
+    ASSERT_TRUE(layer.Preset(SetPreset, 1));
+    const QSignalSpy elsewhere(&layer.Tasks(), &CPTZCfgManager::signalFailedElsewhere);
+    bridge->device().hold(true);
+    layer.Tasks().PostOneTouchCuriseTask(true);
+    layer.Tasks().PostOneTouchCuriseTask(false);
+    layer.SetCamera(junction.get());
+    bridge->head().failNext("OneTouchCurise off");
+    bridge->device().hold(false);
+    ASSERT_TRUE(waitFor([&] { return elsewhere.size() == 1; }));
+    EXPECT_EQ(elsewhere[0][0].toString().toStdString(), bridge->GetElementName());
+    EXPECT_TRUE(waitFor([&] { return bridge->head().commands().size() == 4; }));
+    EXPECT_THAT(bridge->head().commands(),
+                ElementsAre(_, "OneTouchCurise on", "OneTouchCurise off", "OneTouchCurise off"));
+    EXPECT_THAT(junction->head().commands(), IsEmpty());
+}
+
 /** A camera that is linked already takes the new place only after it was let go. */
 TEST_F(Requests, LinkingPassesThroughOff)
 {

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <condition_variable>
-#include <deque>
+#include <chrono>
 #include <memory>
-#include <mutex>
 #include <thread>
 #include <vector>
 
@@ -18,12 +16,14 @@ public:
     virtual void Run() = 0;
 };
 
-/** The threads that wait for devices, so that the GUI thread needn't. Several tasks run at the same time, in no
- *  fixed order. On destruction the running ones are finished and those that still wait are dropped. */
+/** The threads that wait for devices, so that the GUI thread needn't. Tasks run at the same time, in no fixed order:
+ *  a new thread comes whenever all others are waiting for an answer, so that no device holds up another one. */
 class CThreadPoolDevCfg
 {
 public:
-    CThreadPoolDevCfg();
+    /** On destruction all tasks are finished, unless that takes longer than the patience: a device that never answers
+        must not keep the program from ending. Its thread is then left alone. */
+    explicit CThreadPoolDevCfg(std::chrono::milliseconds patience = std::chrono::seconds(10));
     ~CThreadPoolDevCfg();
     CThreadPoolDevCfg(const CThreadPoolDevCfg&) = delete;
     CThreadPoolDevCfg& operator=(const CThreadPoolDevCfg&) = delete;
@@ -32,12 +32,11 @@ public:
     void PostTask(CTask* task);
 
 private:
-    void work();
+    /** Shared with the threads, which may outlive the pool. */
+    struct Work;
 
-    std::mutex mutex;
-    std::condition_variable changed;
-    std::deque<std::unique_ptr<CTask>> waiting;
-    bool ending = false;
+    const std::chrono::milliseconds patience;
+    const std::shared_ptr<Work> work;
     std::vector<std::thread> threads;
 };
 

@@ -2,41 +2,63 @@
 
 #include <Keel/Log.h>
 
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+
 namespace Keel
 {
 
-CThreadPoolDevCfg::CThreadPoolDevCfg()
+struct CThreadPoolDevCfg::Work
 {
-    constexpr int threadCount = 4;
-    for (int i = 0; i < threadCount; ++i) threads.emplace_back(&CThreadPoolDevCfg::work, this);
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::deque<std::unique_ptr<CTask>> waiting;
+    std::size_t idle = 0;
+    std::size_t running = 0;
+    bool ending = false;
+
+    void run();
+};
+
+CThreadPoolDevCfg::CThreadPoolDevCfg(std::chrono::milliseconds patience)
+    : patience(patience), work(std::make_shared<Work>())
+{
 }
 
 CThreadPoolDevCfg::~CThreadPoolDevCfg()
 {
-    {
-        std::lock_guard lock(mutex);
-        ending = true;
-    }
-    changed.notify_all();
-    for (std::thread& thread : threads) thread.join();
+    std::unique_lock lock(work->mutex);
+    work->ending = true;
+    work->changed.notify_all();
+    const bool finished = work->changed.wait_for(lock, patience, [this] { return work->running == 0; });
+    lock.unlock();
+    if (!finished) KEEL_LOG(Warn, "Some devices don't answer and are left alone");
+    for (std::thread& thread : threads) finished ? thread.join() : thread.detach();
 }
 
 void CThreadPoolDevCfg::PostTask(CTask* task)
 {
+    // More than the devices that hang at the same time, fewer than a computer can bear.
+    constexpr std::size_t mostThreads = 256;
     if (!task) return;
-    {
-        std::lock_guard lock(mutex);
-        waiting.emplace_back(task);
+    std::lock_guard lock(work->mutex);
+    work->waiting.emplace_back(task);
+    if (work->waiting.size() > work->idle && threads.size() < mostThreads) {
+        threads.emplace_back([work = work] { work->run(); });
+        ++work->running;
     }
-    changed.notify_one();
+    work->changed.notify_one();
 }
 
-void CThreadPoolDevCfg::work()
+void CThreadPoolDevCfg::Work::run()
 {
     std::unique_lock lock(mutex);
     while (true) {
+        ++idle;
         changed.wait(lock, [this] { return ending || !waiting.empty(); });
-        if (ending) return;
+        --idle;
+        if (waiting.empty()) break;
         std::unique_ptr<CTask> task = std::move(waiting.front());
         waiting.pop_front();
         lock.unlock();
@@ -48,6 +70,8 @@ void CThreadPoolDevCfg::work()
         task.reset();
         lock.lock();
     }
+    --running;
+    changed.notify_all();
 }
 
 } // namespace Keel

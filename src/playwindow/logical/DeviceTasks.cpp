@@ -1,5 +1,6 @@
 #include "DeviceTasks.h"
 
+#include <Keel/Log.h>
 #include <Keel/Singleton.h>
 #include <Keel/Task.h>
 
@@ -42,49 +43,50 @@ struct Queues
 {
     std::mutex mutex;
     std::map<std::string, std::deque<std::function<void()>>> byName;
-} queues;
+};
 
-/** Ends the turn of the first one, and tells whether more wait. */
-bool endTurn(const std::string& queue)
+Queues& queues()
 {
-    std::lock_guard lock(queues.mutex);
-    const auto own = queues.byName.find(queue);
-    own->second.pop_front();
-    const bool more = !own->second.empty();
-    if (!more) queues.byName.erase(own);
-    return more;
+    // Never destroyed: a device may answer while the program ends.
+    static auto& all = *new Queues;
+    return all;
 }
 
-/** Orders keep their thread until all are done, since a pool that ends finishes what has begun, but begins nothing
-    more. Questions make way for other devices after each one. */
-void workOn(const std::string& queue, bool keepsThread)
+/** One thread does the whole queue, so that what the user has ordered is also done when the program ends. */
+void workOn(const std::string& queue)
 {
-    runOnPool([queue, keepsThread] {
-        bool more = true;
-        do {
-            std::unique_lock lock(queues.mutex);
-            const auto first = queues.byName[queue].front();
-            lock.unlock();
-            try {
-                first();
-            } catch (...) {
-                if (endTurn(queue)) workOn(queue, keepsThread);
-                throw;
-            }
-            more = endTurn(queue);
-        } while (more && keepsThread);
-        if (more) workOn(queue, keepsThread);
-    });
+    std::unique_lock lock(queues().mutex);
+    const auto own = queues().byName.find(queue);
+    while (!own->second.empty()) {
+        auto first = std::move(own->second.front());
+        lock.unlock();
+        first();
+        // What it holds may have to wait for the device as well when it goes.
+        first = nullptr;
+        lock.lock();
+        own->second.pop_front();
+    }
+    queues().byName.erase(own);
 }
 
-void enqueue(const std::string& queue, bool keepsThread, std::function<void()> next)
+void enqueue(const std::string& queue, std::function<void()> next)
 {
-    std::unique_lock lock(queues.mutex);
-    auto& own = queues.byName[queue];
+    std::unique_lock lock(queues().mutex);
+    auto& own = queues().byName[queue];
     own.push_back(std::move(next));
     if (own.size() > 1) return;
     lock.unlock();
-    workOn(queue, keepsThread);
+    runOnPool([queue] { workOn(queue); });
+}
+
+/** The answer then gets an empty result, which means a failure. */
+void catchFailure(const std::function<void()>& work)
+{
+    try {
+        work();
+    } catch (const std::exception& error) {
+        KEEL_LOG(Error, std::string("Work for a device failed: ") + error.what());
+    }
 }
 
 } // namespace
@@ -103,7 +105,7 @@ void DeviceTasks::post(const std::string& queue, Droppable droppable, std::funct
                 droppable] {
         if (droppable.value && wanted.expired()) return;
         Keel::Error::SetLastError({});
-        work();
+        catchFailure(work);
         const auto receiver = wanted.lock();
         if (!receiver || !answer) return;
         QMetaObject::invokeMethod(
@@ -117,7 +119,7 @@ void DeviceTasks::post(const std::string& queue, Droppable droppable, std::funct
             },
             Qt::QueuedConnection);
     };
-    queue.empty() ? runOnPool(std::move(run)) : enqueue(queue, !droppable.value, std::move(run));
+    queue.empty() ? runOnPool(std::move(run)) : enqueue(queue, std::move(run));
 }
 
 } // namespace VexaPlayWindow

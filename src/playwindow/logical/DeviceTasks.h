@@ -23,7 +23,7 @@ public:
     DeviceTasks();
 
     /** The work takes copies of all that it needs, since the camera may go while it runs. Its result is handed to the
-        answer, for which the last error is the one that the work left. */
+        answer, for which the last error is the one that the work left. After an exception the result is empty. */
     template <class Work, class Answer>
     void run(Work work, Answer answer)
     {
@@ -32,7 +32,8 @@ public:
     /** For work whose end nobody waits for. */
     void run(std::function<void()> work) { post({}, {}, std::move(work), {}); }
 
-    /** As run, for what changes something: a device gets such orders one after the other, as the user gave them. */
+    /** As run, for what changes something: a device gets such orders one after the other, as the user gave them, also
+        when the program ends meanwhile. */
     template <class Work, class Answer>
     void order(const std::string& deviceId, Work work, Answer answer)
     {
@@ -44,7 +45,7 @@ public:
     template <class Work, class Answer>
     void ask(const std::string& deviceId, Work work, Answer answer)
     {
-        start(deviceId, Droppable{true}, std::move(work), std::move(answer));
+        start("questions " + deviceId, Droppable{true}, std::move(work), std::move(answer));
     }
 
     /** Drops the answers to all that was asked so far. Work that isn't a question still runs. */

@@ -23,40 +23,43 @@ struct Reading
 void CPTZCfgManager::SetBinding(std::shared_ptr<PTZBinding> next)
 {
     binding = std::move(next);
-    tasks.forget();
+    questions.forget();
     asksLockTime = false;
 }
 
-template <class Work, class Answer>
-void CPTZCfgManager::post(Work work, Answer answer)
+void CPTZCfgManager::post(Order work, Teller answer)
 {
-    if (binding)
-        tasks.order(
-            binding->deviceId, [work, asked = binding] { return work(*asked); }, answer);
+    if (binding) order(binding->deviceId, std::move(work), std::move(answer));
 }
 
-/** As post, for what moves the camera: its stop waits for nothing but its start. */
-template <class Work>
-void CPTZCfgManager::move(Work work, std::function<void(bool)> answer)
+void CPTZCfgManager::move(Order work, Teller answer)
 {
-    if (binding)
-        tasks.order(
-            "movements " + binding->id, [work, asked = binding] { return work(*asked); }, answer);
+    if (binding) order("movements " + binding->id, std::move(work), std::move(answer));
+}
+
+void CPTZCfgManager::order(const std::string& queue, Order work, Teller answer)
+{
+    orders.order(
+        queue, [work = std::move(work), asked = binding] { return work(*asked); },
+        [this, answer = std::move(answer), asked = binding](const Outcome& outcome) {
+            if (asked == binding)
+                answer(outcome);
+            else if (!outcome.done)
+                emit signalFailedElsewhere(QString::fromStdString(asked->camera.load()->GetElementName()));
+        });
+}
+
+CPTZCfgManager::Teller CPTZCfgManager::tell(AsyncResult request)
+{
+    return [this, request](const Outcome& outcome) { emit signalAsyncResultFinished(request, outcome.done); };
 }
 
 template <class Question, class Answer>
 void CPTZCfgManager::ask(Question question, Answer answer)
 {
     if (binding)
-        tasks.ask(
+        questions.ask(
             binding->deviceId, [question, asked = binding] { return question(*asked); }, answer);
-}
-
-/** A request whose outcome is only whether it was done. */
-template <class Work>
-void CPTZCfgManager::postFor(AsyncResult request, Work work)
-{
-    post(work, [this, request](bool done) { emit signalAsyncResultFinished(request, done); });
 }
 
 void CPTZCfgManager::askReading(ReadState read, std::function<void(int, unsigned)> answer)
@@ -120,34 +123,29 @@ const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
      }},
     {SetAutomaticCruise,
      [](auto& self) {
-         struct Switched
-         {
-             bool done = false;
-             unsigned error = 0;
-             int lockTime = -1;
-         };
          self.post(
              [](PTZBinding& camera) {
-                 Switched got;
-                 got.done = camera.stream.SetAutomaticCruise(got.error, got.lockTime);
-                 return got;
+                 Outcome outcome;
+                 outcome.done = camera.stream.SetAutomaticCruise(outcome.error, outcome.lockTime);
+                 return outcome;
              },
-             [&self](const Switched& got) {
-                 emit self.signalSetAutomaticCruiseFinished(got.done, got.error, got.lockTime);
+             [&self](const Outcome& outcome) {
+                 emit self.signalSetAutomaticCruiseFinished(outcome.done, outcome.error, outcome.lockTime);
              });
      }},
     {SetOneKeyFocus,
      [](auto& self) {
-         self.postFor(AsyncResult::OneKeyFocus,
-                      [](PTZBinding& camera) { return camera.stream.FocusOnePush(); });
+         self.post([](PTZBinding& camera) { return camera.stream.FocusOnePush(); },
+                   self.tell(AsyncResult::OneKeyFocus));
      }},
     {SetPTZResetPostion,
      [](auto& self) {
-         self.postFor(AsyncResult::ResetLens, [](PTZBinding& camera) { return camera.stream.ResetLens(); });
+         self.post([](PTZBinding& camera) { return camera.stream.ResetLens(); },
+                   self.tell(AsyncResult::ResetLens));
      }},
     {SetMenu,
      [](auto& self) {
-         self.postFor(AsyncResult::Menu, [](PTZBinding& camera) { return camera.openMenu(); });
+         self.post([](PTZBinding& camera) { return camera.openMenu(); }, self.tell(AsyncResult::Menu));
      }},
     {SetRegionalExposure,
      [](auto& self) {
@@ -207,8 +205,9 @@ void CPTZCfgManager::PostManualRangingTask(bool on)
             Keel::Error::SetLastError({50, static_cast<std::int32_t>(error)});
             return false;
         },
-        [this](bool done) {
-            if (!done) emit signalShowErrorInfo(tr("Vexa-Core_Client.56273f04728b47c8ab498605e029bc4f.msg"));
+        [this](const Outcome& outcome) {
+            if (!outcome.done)
+                emit signalShowErrorInfo(tr("Vexa-Core_Client.56273f04728b47c8ab498605e029bc4f.msg"));
         });
 }
 
@@ -218,7 +217,7 @@ void CPTZCfgManager::PostOneLightHouseTask(bool on, int seconds)
         return camera.unsentStops->replace(headMovementIf(on),
                                            [&] { return camera.stream.OneTouchLightHouse(on, seconds); });
     };
-    move(work, [this](bool done) { emit signalAsyncResultFinished(AsyncResult::OneTouchPark, done); });
+    move(work, tell(AsyncResult::OneTouchPark));
 }
 
 void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
@@ -234,7 +233,7 @@ void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
         QMetaObject::invokeMethod(qApp, [asked] { RepeatUnsentStops(asked, {}); });
         return false;
     };
-    move(work, [this](bool done) { emit signalAsyncResultFinished(AsyncResult::OneTouchPatrol, done); });
+    move(work, tell(AsyncResult::OneTouchPatrol));
 }
 
 void CPTZCfgManager::PostSetBallLinkStateTask(bool on)
@@ -242,62 +241,60 @@ void CPTZCfgManager::PostSetBallLinkStateTask(bool on)
     post(
         [on](PTZBinding& camera) {
             camera.stream.SetLinkageStatus(false);
-            if (on) camera.stream.SetLinkageStatus(true);
+            return !on || camera.stream.SetLinkageStatus(true);
         },
-        [] {});
+        [](auto&) {});
 }
 
 void CPTZCfgManager::PostSetManualFaceSnapTask(bool on)
 {
     post([on](PTZBinding& camera) { return camera.stream.SetManualFaceSnap(on); },
-         [this, on](bool done) { emit signalSetManualFaceSnapFinished(done, on); });
+         [this, on](const Outcome& outcome) { emit signalSetManualFaceSnapFinished(outcome.done, on); });
 }
 
 void CPTZCfgManager::PostSynchronizeFOVTask(bool on)
 {
-    enum class Outcome
-    {
-        Unsupported,
-        Failed,
-        Done
-    };
     post(
         [on](PTZBinding& camera) {
-            if (!camera.stream.SupportSynchronizeFOV()) return Outcome::Unsupported;
-            return camera.stream.SetSynchronizeFOV(on) ? Outcome::Done : Outcome::Failed;
+            Outcome outcome;
+            outcome.supported = camera.stream.SupportSynchronizeFOV();
+            outcome.done = outcome.supported && camera.stream.SetSynchronizeFOV(on);
+            return outcome;
         },
-        [this](Outcome outcome) {
-            if (outcome == Outcome::Unsupported)
+        [this](const Outcome& outcome) {
+            if (!outcome.supported)
                 emit signalShowErrorInfo(QCoreApplication::translate("QObject", "ControllingPTZFailed"));
             else
-                emit signalAsyncResultFinished(AsyncResult::SynchronizeFOV, outcome == Outcome::Done);
+                emit signalAsyncResultFinished(AsyncResult::SynchronizeFOV, outcome.done);
         });
 }
 
 void CPTZCfgManager::PostPTZControlTask(unsigned code, bool stop, int speed)
 {
     move([=](PTZBinding& camera) { return camera.stream.Control(code, stop, speed); },
-         [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
+         [this, stop](const Outcome& outcome) { emit signalPTZControlFinished(outcome.done, stop); });
 }
 
 void CPTZCfgManager::PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed,
                                                  const std::string& session)
 {
     move([=](PTZBinding& camera) { return camera.stream.Control(session, code, stop, speed); },
-         [this, stop](bool done) { emit signalPTZControlFinished(done, stop); });
+         [this, stop](const Outcome& outcome) { emit signalPTZControlFinished(outcome.done, stop); });
 }
 
 void CPTZCfgManager::PostSetDeicingTask(Heater heater, bool on)
 {
     post(
         [=](PTZBinding& camera) {
+            Outcome outcome;
             if (heater == Heater::Lens)
-                return static_cast<unsigned>(camera.stream.SetManualDeicingStatus(on));
-            unsigned error = 0;
-            camera.stream.SetManualPTDeicingStatus(error, on);
-            return error;
+                outcome.error = static_cast<unsigned>(camera.stream.SetManualDeicingStatus(on));
+            else
+                camera.stream.SetManualPTDeicingStatus(outcome.error, on);
+            outcome.done = outcome.error == 0;
+            return outcome;
         },
-        [=, this](unsigned error) { emit signalSetDeicingFinished(heater, on, error); });
+        [=, this](const Outcome& outcome) { emit signalSetDeicingFinished(heater, on, outcome.error); });
 }
 
 void CPTZCfgManager::PostLockTimeTask()

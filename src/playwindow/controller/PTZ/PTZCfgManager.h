@@ -30,8 +30,8 @@ enum class Heater
 
 /**
  * What one panel asks of its camera without waiting for it. Answers come as signals on the GUI thread, with
- * the last error that the request left, and only while the panel still shows the camera that was asked. GUI
- * thread only.
+ * the last error that the request left, and only while the panel still shows the camera that was asked: of any other
+ * one only the failures are told. GUI thread only.
  */
 class CPTZCfgManager : public QObject
 {
@@ -90,6 +90,8 @@ signals:
     void signalLockTimeFinished(int seconds);
     void signalAsyncResultFinished(VexaPlayWindow::AsyncResult request, bool done);
     void signalShowErrorInfo(const QString& text);
+    /** The panel had turned to another camera before this one refused what it was told to do. */
+    void signalFailedElsewhere(const QString& cameraName);
     void signalSetManualPersonTrackFinished(bool supported, const QString& text);
     void signalSetRegionalExposureFinished(bool supported);
     void signalRegionalFocusFinished(bool supported);
@@ -101,20 +103,33 @@ private:
 
     using ReadState = int (Salvik::CPTZCtrlStream::*)(unsigned& error);
 
-    /** The work gets the binding, and its result goes to the answer. */
-    template <class Work, class Answer>
-    void post(Work work, Answer answer);
-    template <class Work>
-    void move(Work work, std::function<void(bool)> answer);
-    /** The same for what only reads. */
+    /** How a request went that changes something. Most tell only whether it was done. */
+    struct Outcome
+    {
+        Outcome(bool done = false) : done(done) {}
+
+        bool done;
+        bool supported = true;
+        unsigned error = 0;
+        int lockTime = -1;
+    };
+    using Order = std::function<Outcome(PTZBinding& camera)>;
+    using Teller = std::function<void(const Outcome&)>;
+
+    /** The device gets such work in the order of the calls. */
+    void post(Order work, Teller answer);
+    /** The same for what moves the camera: its stop waits for nothing but its start. */
+    void move(Order work, Teller answer);
+    void order(const std::string& queue, Order work, Teller answer);
+    Teller tell(AsyncResult request);
+    /** Asks what changes nothing. */
     template <class Question, class Answer>
     void ask(Question question, Answer answer);
-    template <class Work>
-    void postFor(AsyncResult request, Work work);
     void askReading(ReadState read, std::function<void(int state, unsigned error)> answer);
 
     std::shared_ptr<PTZBinding> binding;
-    DeviceTasks tasks;
+    DeviceTasks questions;
+    DeviceTasks orders;
     bool asksLockTime = false;
 };
 

@@ -344,7 +344,8 @@ void CPTZControl::request(Work work,
         emit(this->*answer)(GetCamera(), got.error, got.result);
     };
     // What the user has changed is written whatever the panel turns to.
-    failureElsewhere ? changes.run(run, tell) : questions.ask(binding->deviceId, run, tell);
+    failureElsewhere ? changes.order(binding->deviceId, run, tell)
+                     : questions.ask(binding->deviceId, run, tell);
 }
 
 void CPTZControl::SetPatrol(int maxPointCount, const CruisePathStruct& path)

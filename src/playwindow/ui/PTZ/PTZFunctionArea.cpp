@@ -188,6 +188,8 @@ void PTZFunctionArea::connectAnswers()
             });
 
     connect(&tasks, &Tasks::signalAsyncResultFinished, this, &PTZFunctionArea::showResult);
+    connect(&tasks, &Tasks::signalFailedElsewhere, this,
+            [this](const QString& camera) { panel.Messages().error(camera, "ControllingPTZFailed"); });
     connect(&tasks, &Tasks::signalShowErrorInfo, this, [this](const QString& what) {
         VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance().ShowLastErrorInfo(
             Halvine::CErrorInfoMgr::GetErrorInfo(), panel.Control().GetCameraName(), what, &panel);

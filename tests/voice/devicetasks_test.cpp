@@ -1,0 +1,78 @@
+#include "Waiting.h"
+#include "playwindow/logical/DeviceTasks.h"
+
+#include <Keel/Task.h>
+
+#include <future>
+#include <gmock/gmock.h>
+
+using namespace testing;
+using VexaPlayWindow::DeviceTasks;
+
+TEST(DeviceOrders, ArriveAsTheyWereGivenAndHoldUpNoOtherDevice)
+{
+    std::promise<void> answer;
+    const auto answered = answer.get_future().share();
+    DeviceTasks tasks;
+    std::vector<int> arrived;
+    int others = 0;
+    // More of them than a computer has cores.
+    constexpr int devices = 40;
+    for (int device = 0; device < devices; ++device)
+        tasks.order(
+            "hangs " + std::to_string(device), [answered] { answered.wait(); }, [] {});
+    for (int i = 0; i < 50; ++i)
+        tasks.order(
+            "slow", [i, answered, &arrived] { answered.wait(), arrived.push_back(i); }, [] {});
+    tasks.order(
+        "other", [] {}, [&] { ++others; });
+    tasks.ask(
+        "other", [] {}, [&] { ++others; });
+    EXPECT_TRUE(waitFor([&] { return others == 2; }));
+    EXPECT_EQ(tasks.outstanding(), devices + 50);
+    answer.set_value();
+    ASSERT_TRUE(waitFor([&] { return tasks.outstanding() == 0; }));
+    EXPECT_THAT(arrived, SizeIs(50));
+    EXPECT_TRUE(std::ranges::is_sorted(arrived));
+}
+
+TEST(DeviceOrders, GoOnAfterOneThatThrowsWhichCountsAsFailed)
+{
+    DeviceTasks tasks;
+    std::vector<bool> done;
+    const auto note = [&](bool succeeded) { done.push_back(succeeded); };
+    tasks.order(
+        "device", []() -> bool { throw std::runtime_error("no such thing"); }, note);
+    tasks.order(
+        "device", [] { return true; }, note);
+    EXPECT_TRUE(waitFor([&] { return done.size() == 2; }));
+    EXPECT_EQ(done, std::vector({false, true}));
+}
+
+TEST(DeviceOrders, AreDoneWhenTheProgramEndsButNobodyWaitsForADeviceThatHangs)
+{
+    struct Task : Keel::CTask
+    {
+        explicit Task(std::function<void()> run) : run(std::move(run)) {}
+        void Run() override { run(); }
+        std::function<void()> run;
+    };
+    std::atomic<int> done = 0;
+    {
+        Keel::CThreadPoolDevCfg pool;
+        for (int i = 0; i < 1000; ++i) pool.PostTask(new Task([&] { ++done; }));
+    }
+    EXPECT_EQ(done, 1000);
+
+    std::promise<void> answer;
+    std::promise<void> late;
+    {
+        Keel::CThreadPoolDevCfg pool(std::chrono::milliseconds(50));
+        pool.PostTask(new Task([&, answered = answer.get_future().share()] {
+            answered.wait();
+            late.set_value();
+        }));
+    }
+    answer.set_value();
+    late.get_future().get();
+}
