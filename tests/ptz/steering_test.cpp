@@ -133,6 +133,18 @@ TEST_F(Steering, ACameraThatIsBackFirstHearsTheStopThatItMissed)
     EXPECT_THAT(tried, ElementsAre("gone", "cam-cloud/2", "gone", "cam-cloud/2")) << "refused once";
 }
 
+/** Its ten tries must not be used up while nobody can hear them. */
+TEST_F(Steering, AMissedStopOutlastsALongOutage)
+{
+    const auto missed = layer.GetBinding()->unsentStops;
+    std::atomic<int> tries = 0;
+    missed->add(HeadMovement, {}, [&](auto&, auto&) { return ++tries > 11; });
+    bridge->setOnline(false);
+    dispatch.SendMissedStops();
+    dispatch.SetCamera(junction.get(), {});
+    EXPECT_TRUE(waitFor([&] { return missed->isEmpty(); }));
+}
+
 /** The window would stand still as long as the device hangs. */
 TEST_F(Steering, ANewMovementDoesNotWaitForAMissedStopThatHangs)
 {

@@ -18,13 +18,15 @@ struct Repeats
 {
     std::shared_ptr<PTZBinding> camera;
     std::string session;
+    DeviceTasks tasks = {};
     int left = 10;
 };
 
 /** By the camera's id. Whoever adds the first one starts the clock. */
 std::map<std::string, Repeats>& repeats()
 {
-    static std::map<std::string, Repeats> all;
+    // Never destroyed: its tasks need the application.
+    static auto& all = *new std::map<std::string, Repeats>;
     return all;
 }
 
@@ -38,11 +40,13 @@ bool isAway(const std::string& cameraId)
 
 void sendOnce(Repeats& next)
 {
-    // While the connection is down, nothing has been refused.
-    if (!isAway(next.camera->id)) --next.left;
-    DeviceTasks().run([camera = next.camera, session = next.session] {
-        camera->unsentStops->send(camera->stream, session);
-    });
+    // A device that takes its time has refused nothing yet.
+    if (next.tasks.outstanding()) return;
+    next.tasks.run([camera = next.camera,
+                    session = next.session] { return camera->unsentStops->send(camera->stream, session); },
+                   [&next](bool refused) {
+                       if (refused && !isAway(next.camera->id)) --next.left;
+                   });
 }
 
 void everySecond()
@@ -99,20 +103,25 @@ bool UnsentStops::isEmpty() const
     return missed.empty();
 }
 
-void UnsentStops::send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession)
+bool UnsentStops::send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession)
 {
+    bool refused = false;
     for (const int movement : movements()) {
         // A camera that takes its time is told by one thread only.
         const std::unique_lock order(sending, std::try_to_lock);
-        if (!order) return;
+        if (!order) break;
         const auto own = find(movement);
         if (!own) continue;
         const bool hasOther = !presentSession.empty() && presentSession != own->session;
-        if (!own->stop(stream, own->session) && !(hasOther && own->stop(stream, presentSession))) continue;
+        if (!own->stop(stream, own->session) && !(hasOther && own->stop(stream, presentSession))) {
+            refused = true;
+            continue;
+        }
         // Meanwhile a new movement may have missed a stop of its own.
         std::lock_guard lock(mutex);
         std::erase_if(missed, [&](const auto& each) { return each.second == own; });
     }
+    return refused;
 }
 
 void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)

@@ -32,8 +32,9 @@ public:
     /** Keeps the stop of one kind of movement, with the session in which that began. */
     void add(int movement, const std::string& session, Stop stop);
     bool isEmpty() const;
-    /** Sends all of them. The present session serves where the movement's own one is gone. */
-    void send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession);
+    /** Sends all of them. The present session serves where the movement's own one is gone. True when the camera has
+        refused one. */
+    bool send(Salvik::CPTZCtrlStream& stream, const std::string& presentSession);
 
     /** Runs a command that begins this kind of movement. Once it is done, the old stop would end the wrong one.
         Without a kind the command just runs. */
@@ -68,7 +69,7 @@ private:
 };
 
 /** Sends the unsent stops of a camera that is back, in the background and without messages: now, and once a second
- *  while the camera refuses them, ten times at most. GUI thread only. */
+ *  until it has refused them ten times. While it is off line, it refuses nothing. GUI thread only. */
 void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
 /** The same from the next second on, for a stop that has just failed. */
 void RepeatUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
