@@ -44,6 +44,11 @@ public:
         std::lock_guard lock(mutex);
         return !inputs.empty();
     }
+    int timesOpened()
+    {
+        std::lock_guard lock(mutex);
+        return opened;
+    }
 
 private:
     struct Input : Salvik::VoiceInput
@@ -52,6 +57,7 @@ private:
         {
             std::lock_guard lock(voice.mutex);
             voice.inputs.push_back(this);
+            ++voice.opened;
         }
         ~Input() override
         {
@@ -64,6 +70,7 @@ private:
 
     std::mutex mutex;
     std::vector<const Input*> inputs;
+    int opened = 0;
 };
 
 class Talk : public Test
@@ -194,6 +201,32 @@ TEST_F(Talk, AnotherDeviceTakesOverAndEachIsLoggedAsItself)
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101", "+cam-102"));
     EXPECT_EQ(site.session.operations().end()[-2].deviceName, first->GetDeviceData().strDeviceName);
     EXPECT_EQ(states.back(), "cam-102 ip+");
+}
+
+TEST_F(Talk, ADeviceThatNeverAnswersIsLeftAloneAndHungUpOn)
+{
+    QSignalSpy failed(talks, &CCameraVoiceTalkController::SignalVoiceTalkFailed);
+    first->device().hold(true);
+    ASSERT_TRUE(talks->StartVoiceTalk(first.get(), {}, true));
+    ASSERT_TRUE(waitFor([&] { return !failed.isEmpty(); }));
+    EXPECT_TRUE(failed[0][0].toString().contains("[50-7]"));
+    EXPECT_FALSE(talks->IsVoiceTalking());
+    ASSERT_TRUE(start(second));
+    first->device().hold(false);
+    EXPECT_TRUE(waitFor([&] { return voice.timesOpened() == 2 && !first->device().talk(); }))
+        << "it was late";
+    EXPECT_TRUE(second->device().talk());
+    EXPECT_THAT(states, ElementsAre("cam-102 device+"));
+}
+
+TEST_F(Talk, ADeviceThatNeverAnswersDoesNotKeepTheProgramFromEnding)
+{
+    first->device().hold(true);
+    ASSERT_TRUE(talks->StartVoiceTalk(first.get(), {}, true));
+    CCameraVoiceTalkController::DestroyInstance();
+    EXPECT_EQ(voice.timesOpened(), 0);
+    first->device().hold(false);
+    EXPECT_TRUE(waitFor([&] { return voice.timesOpened() == 1 && isSilent(); }));
 }
 
 TEST_F(Talk, CamerasOfOneDeviceShareItsTalk)

@@ -203,15 +203,11 @@ void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string&
     const bool sameKey = std::exchange(keyInTrouble, key) == key;
     if (trouble && sameKey && kind(*trouble) == kind(param)) return;
     trouble = param;
+    tell(param);
     const auto camera = world::World::instance().camera(target.elementId);
-    const bool talkBroken = camera && !camera->IsOnline() && camera->device().talk();
-    const CPreviewObserver::Param broken = param;
+    if (!camera || camera->IsOnline() || !camera->device().talk()) return;
+    param.eventType = TalkBroken;
     tell(std::move(param));
-    if (!talkBroken) return;
-    CPreviewObserver::Param talk{TalkBroken};
-    talk.errorModule = broken.errorModule;
-    talk.errorCode = broken.errorCode;
-    tell(std::move(talk));
 }
 
 void LiveStream::reportPicture(const QSize& size)

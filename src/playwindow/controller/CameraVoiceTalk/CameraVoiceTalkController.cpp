@@ -3,16 +3,24 @@
 #include "VoiceIntercom.h"
 
 #include <Halvine/ErrorInfoMgr.h>
+#include <JqNetSDK/JqNetSDK.h>
+#include <Keel/Log.h>
 #include <Vexacore/Camera.h>
 
 #include <QCoreApplication>
-#include <QtConcurrent>
 
 using VexaPlayWindow::CVoiceIntercom;
 using VexaPlayWindow::Operation;
 
 namespace
 {
+
+using namespace std::chrono_literals;
+
+/** A device that is slow to take a call still does so by then. */
+constexpr auto patience = 5s;
+/** The window is gone already, and the program should follow. */
+constexpr auto patienceAtTheEnd = 2s;
 
 /** A device has one line for all its cameras; cloud and push protocol have one for each camera. */
 std::string lineTo(const vexacore::ICamera& camera)
@@ -25,26 +33,55 @@ std::string lineTo(const vexacore::ICamera& camera)
 
 } // namespace
 
-CCameraVoiceTalkController::CCameraVoiceTalkController(QObject* parent)
-    : QObject(parent), intercom(new CVoiceIntercom(this))
+CCameraVoiceTalkController::CCameraVoiceTalkController(QObject* parent) : QObject(parent)
 {
-    connect(intercom, &CVoiceIntercom::SignalVoiceStarted, this,
-            [this](auto, bool voiceToDevice) { tellState(voiceToDevice, true); });
-    connect(intercom, &CVoiceIntercom::SignalAnalogChannelVoiceStarted, this,
-            [this] { emit SignalAnalogChannelVoiceTalkStateChanged(served->element.id, true); });
-    // Queued also when live view reports the end, so that it never overtakes the word of the start.
-    connect(intercom, &CVoiceIntercom::SignalVoiceStopped, this, &CCameraVoiceTalkController::onStopped,
-            Qt::QueuedConnection);
-    connect(&work, &QFutureWatcherBase::finished, this, &CCameraVoiceTalkController::settled);
+    takeIntercom();
+    unanswered.setSingleShot(true);
+    connect(&unanswered, &QTimer::timeout, this, &CCameraVoiceTalkController::leaveDeviceAlone);
     // Nobody may be listened to once the windows are gone.
     connect(qApp, &QCoreApplication::aboutToQuit, this, &QObject::deleteLater);
 }
 
-CCameraVoiceTalkController::~CCameraVoiceTalkController()
+CCameraVoiceTalkController::~CCameraVoiceTalkController() { letIntercomGo().wait_for(patienceAtTheEnd); }
+
+void CCameraVoiceTalkController::takeIntercom()
 {
-    work.waitForFinished();
-    intercom->disconnect(this);
-    delete intercom;
+    static int last = 0;
+    intercomNumber = ++last;
+    intercom = std::make_shared<CVoiceIntercom>();
+    ear = std::make_unique<QObject>();
+    connect(intercom.get(), &CVoiceIntercom::SignalVoiceStarted, ear.get(),
+            [this](auto, bool voiceToDevice) { tellState(voiceToDevice, true); });
+    connect(intercom.get(), &CVoiceIntercom::SignalAnalogChannelVoiceStarted, ear.get(),
+            [this] { emit SignalAnalogChannelVoiceTalkStateChanged(served->element.id, true); });
+    // Queued also when live view reports the end, so that it never overtakes the word of the start.
+    connect(
+        intercom.get(), &CVoiceIntercom::SignalVoiceStopped, ear.get(), [this] { onStopped(); },
+        Qt::QueuedConnection);
+}
+
+std::future<void> CCameraVoiceTalkController::letIntercomGo()
+{
+    ear.reset();
+    const auto gone = std::make_shared<std::promise<void>>();
+    order([gone, last = std::move(intercom)]() mutable {
+        last.reset();
+        gone->set_value();
+        return false;
+    });
+    work.forget();
+    return gone->get_future();
+}
+
+void CCameraVoiceTalkController::leaveDeviceAlone()
+{
+    KEEL_LOG(Warn, "The device of " + served->element.id + " doesn't answer and is left alone");
+    letIntercomGo();
+    takeIntercom();
+    // Nobody else will say so.
+    if (stopping) onStopped();
+    Keel::Error::SetLastError({50, SDK_DEV_NETWORK_FAIL_CONNECT});
+    settled(false);
 }
 
 void CCameraVoiceTalkController::SetAudioChannel(int channel, bool use)
@@ -144,37 +181,40 @@ void CCameraVoiceTalkController::settle()
 void CCameraVoiceTalkController::startServed()
 {
     served = wanted;
-    busy = true;
-    work.setFuture(QtConcurrent::run([intercom = intercom, talk = *served] {
-        Keel::Error::SetLastError({});
+    order([intercom = intercom, talk = *served] {
         intercom->SetVoiceChannel(talk.voiceChannel);
         intercom->SetAudioChannel(talk.audioChannel, talk.useAudioChannel);
-        const bool started = intercom->StartVoice(talk.user, talk.camera, talk.session, talk.voiceToDevice);
-        return Outcome{started, Keel::Error::GetLastError()};
-    }));
+        return intercom->StartVoice(talk.user, talk.camera, talk.session, talk.voiceToDevice);
+    });
 }
 
 void CCameraVoiceTalkController::stopServed()
 {
-    busy = true;
-    work.setFuture(QtConcurrent::run([intercom = intercom, user = served->user, exception = exceptional] {
+    order([intercom = intercom, user = served->user, exception = exceptional] {
         intercom->StopVoiceOfUser(user, exception);
-        return Outcome{};
-    }));
+        return false;
+    });
 }
 
-void CCameraVoiceTalkController::settled()
+void CCameraVoiceTalkController::order(std::function<bool()> step)
+{
+    busy = true;
+    unanswered.start(patience);
+    work.order("intercom " + std::to_string(intercomNumber), std::move(step),
+               [this](bool started) { settled(started); });
+}
+
+void CCameraVoiceTalkController::settled(bool started)
 {
     busy = false;
-    const Outcome outcome = work.result();
+    unanswered.stop();
     const bool isWanted = isRunning() && !stopping;
-    if (outcome.started) {
+    if (started) {
         if (isWanted) wanted->element.log(Operation::VoiceTalkStarted);
     } else {
         served.reset();
         if (isWanted) {
             const int failed = wanted->number;
-            Keel::Error::SetLastError(outcome.error);
             emit SignalVoiceTalkFailed(Halvine::CErrorInfoMgr::GetErrorInfo(), {},
                                        QObject::tr("FailedToEnableVoiceTalk"));
             if (wanted && wanted->number == failed) wanted.reset();

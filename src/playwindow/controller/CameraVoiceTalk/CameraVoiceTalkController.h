@@ -1,12 +1,13 @@
 #pragma once
 
+#include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/logical/ShownElement.h"
 
-#include <Keel/Error.h>
 #include <VexaGUIToolkit/Singleton.h>
 
-#include <QFutureWatcher>
+#include <QTimer>
 
+#include <future>
 #include <optional>
 
 namespace VexaPlayWindow
@@ -16,7 +17,8 @@ class CVoiceIntercom;
 
 /**
  * The one talk that the user can have with a camera or its device at a time. Starts and stops return at once and run in
- * the background, one after the other; the signals tell what became of them. GUI thread only.
+ * the background, one after the other; the signals tell what became of them. A device that doesn't answer is left alone
+ * after some seconds, so that the next talk can begin. GUI thread only.
  */
 class CCameraVoiceTalkController : public QObject,
                                    public VexaGUIToolkit::CObjectSingleton<CCameraVoiceTalkController>
@@ -25,7 +27,7 @@ class CCameraVoiceTalkController : public QObject,
 
 public:
     explicit CCameraVoiceTalkController(QObject* parent = nullptr);
-    /** Ends the talk, and waits for that. */
+    /** Ends the talk, and waits for that, but not long. */
     ~CCameraVoiceTalkController() override;
 
     /** Ends another talk first. The session is that of the camera's live view. "To the device" means a channel of the
@@ -73,11 +75,6 @@ private:
         /** Tells a new talk with the same camera from the last one. */
         int number;
     };
-    struct Outcome
-    {
-        bool started = false;
-        Keel::Error::ErrorCode error = {};
-    };
 
     Talk describe(const vexacore::ICamera& camera, const std::string& session, bool voiceToDevice);
     /** The intercom has the talk that the user wants, and nothing is under way. */
@@ -86,13 +83,23 @@ private:
     void end(bool exception = false);
     /** Brings the intercom one step nearer to what the user wants. */
     void settle();
-    void settled();
+    void settled(bool started);
     void startServed();
     void stopServed();
+    /** The step tells whether a talk has started. */
+    void order(std::function<bool()> step);
+    void takeIntercom();
+    /** It hangs up as soon as its device answers. The result comes when it has. */
+    std::future<void> letIntercomGo();
+    void leaveDeviceAlone();
     void tellState(bool voiceToDevice, bool talking);
     void onStopped();
 
-    VexaPlayWindow::CVoiceIntercom* intercom;
+    /** Goes on by itself while its device doesn't answer. */
+    std::shared_ptr<VexaPlayWindow::CVoiceIntercom> intercom;
+    /** Hears the present intercom, and nothing more of one that was let go. */
+    std::unique_ptr<QObject> ear;
+    int intercomNumber = 0;
     int voiceChannel = 1;
     int audioChannel = -1;
     bool useAudioChannel = false;
@@ -104,5 +111,6 @@ private:
     bool busy = false;
     bool stopping = false;
     bool exceptional = false;
-    QFutureWatcher<Outcome> work;
+    VexaPlayWindow::DeviceTasks work;
+    QTimer unanswered;
 };
