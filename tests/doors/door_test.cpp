@@ -7,6 +7,7 @@
 #include <VexaGUIToolkit/Buttons.h>
 #include <VexaGUIToolkit/ItemView.h>
 
+#include <QMenu>
 #include <QStandardItemModel>
 #include <QToolTip>
 
@@ -242,6 +243,38 @@ TEST_F(DoorTest, LockAndLampShowOnlyWhatTheDeviceDid)
     action(Type::ElectricLock)->trigger();
     EXPECT_TRUE(waitFor([&] { return !device.outputs().front().on; }));
     EXPECT_TRUE(device.outputs().back().on);
+}
+
+/** On a slow device the second order could overtake the first, and the lock stayed open. */
+TEST_F(DoorTest, ASlowDeviceIsLeftAsTheUserLastWantedIt)
+{
+    ASSERT_TRUE(play("cam-201"));
+    const auto camera = site().camera("cam-201");
+    const std::string name = camera->GetElementName();
+    const auto release = qScopeGuard([&] { camera->device().hold(false); });
+    camera->device().hold(true);
+    for (int i = 0; i < 20; ++i) action(Type::ElectricLock)->trigger();
+    camera->device().failNext({.command = world::AlarmOutput::alarmLamp});
+    action(Type::AlarmLamp)->trigger();
+
+    ASSERT_TRUE(play("cam-203"));
+    camera->device().hold(false);
+    EXPECT_TRUE(waitFor([] { return !information().ShownFailures().isEmpty(); }));
+    EXPECT_THAT(information().ShownFailures().join('\n').toStdString(), StartsWith(name + ": "));
+    EXPECT_FALSE(camera->device().outputs().front().on);
+}
+
+TEST_F(DoorTest, AMenuIsForTheCameraForWhichItWasOpened)
+{
+    CLiveViewController& liveView = *pane->GetLiveViewController();
+    ASSERT_TRUE(liveView.StartCycle({"cam-203", "cam-201"}, {0, 0}, 3600));
+    QMenu* const doors = action(Type::DoorActions)->menu();
+    ASSERT_TRUE(doors);
+    doors->popup(pane->mapToGlobal(QPoint(50, 50)));
+    ASSERT_TRUE(pane->StartLiveView("cam-203", 1));
+    EXPECT_TRUE(doors->isVisible()) << "another stream of the same camera";
+    ASSERT_TRUE(pane->StartLiveView("cam-201", 0));
+    EXPECT_FALSE(doors->isVisible());
 }
 
 TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)

@@ -104,6 +104,7 @@ public:
     void StartInstantPlayback(vexacore::ICamera* camera, int seconds);
     /** The camera in live view, else null. */
     vexacore::ICamera* GetPreviewCamera() const;
+    bool IsShowing(const std::string& cameraId) const;
     CLiveViewController* GetLiveViewController() const { return controller; }
     CLiveViewMenuMgr* GetMenu() const { return menu; }
     Salvik::VideoSurface* GetSurface() const { return surface; }

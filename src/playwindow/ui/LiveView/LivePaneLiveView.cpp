@@ -65,6 +65,12 @@ bool LivePane::IsLiveViewPlaying() const
 
 vexacore::ICamera* LivePane::GetPreviewCamera() const { return controller->GetPreviewCamera(); }
 
+bool LivePane::IsShowing(const std::string& cameraId) const
+{
+    const vexacore::ICamera* const camera = GetPreviewCamera();
+    return camera && camera->GetElementID() == cameraId;
+}
+
 bool LivePane::StartLiveView(const std::string& cameraId, int streamType, bool flag)
 {
     StopLiveView();

@@ -10,7 +10,7 @@
 #include <QPointer>
 
 using VexaPlayWindow::CLiveViewEvent;
-using VexaPlayWindow::CameraDevice::Tracking;
+using VexaPlayWindow::ShownElement;
 namespace CameraDevice = VexaPlayWindow::CameraDevice;
 using Type = CLiveViewMenuMgr::LiveViewActionType;
 
@@ -71,7 +71,7 @@ void AnalysisFeature::menuOpens(vexacore::ICamera&)
 
 void AnalysisFeature::offerTracking(const vexacore::ICamera& camera)
 {
-    tasks.run(CameraDevice::CanTrack(camera), [this](bool able) {
+    tasks.ask(CameraDevice::deviceIdOf(camera), CameraDevice::CanTrack(camera), [this](bool able) {
         pane.GetMenu()->SetActionVisible(Type::AutoTracking, able);
         if (able) askForTracking();
     });
@@ -82,26 +82,41 @@ void AnalysisFeature::askForTracking()
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    tasks.run([channel = CameraDevice::Channel(*camera)] { return CameraDevice::isTracking(channel); },
-              [this](std::optional<bool> tracking) {
-                  if (tracking) pane.GetMenu()->SetAutoTrackingState(!*tracking);
-              });
+    tasks.ask(
+        CameraDevice::deviceIdOf(*camera),
+        [channel = Channel(*camera)] { return CameraDevice::isTracking(channel); },
+        [this](std::optional<bool> tracking) {
+            if (tracking) pane.GetMenu()->SetAutoTrackingState(!*tracking);
+        });
 }
 
 void AnalysisFeature::toggleTracking()
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
-    if (!camera) return;
-    const CameraDevice::Channel channel(*camera);
-    tasks.order(
-        CameraDevice::deviceIdOf(*camera), [channel] { return CameraDevice::toggleTracking(channel); },
-        [this, channel](Tracking now) {
-            now == Tracking::ZoomedTooFar ? askToTrackFromAfar(channel) : showTracking(now);
-        });
+    if (camera) orderTracking(*camera, CameraDevice::toggleTracking);
+}
+
+void AnalysisFeature::orderTracking(const vexacore::ICamera& camera, Tracking (*order)(const Channel&))
+{
+    const Channel channel(camera);
+    orders.order(
+        CameraDevice::deviceIdOf(camera), [=] { return order(channel); },
+        [this, element = ShownElement(camera)](Tracking now) { showTracking(element, now); });
+}
+
+void AnalysisFeature::showTracking(const ShownElement& camera, Tracking now)
+{
+    const bool isShown = pane.IsShowing(camera.id);
+    if (now == Tracking::ZoomedTooFar && isShown)
+        askToTrackFromAfar();
+    else if (now == Tracking::Failed || now == Tracking::ZoomedTooFar)
+        pane.Messages().error(camera.displayName(), "OperationFailed");
+    else if (isShown)
+        pane.GetMenu()->SetAutoTrackingState(now == Tracking::Off);
 }
 
 /** The camera must show more of the scene before it can follow anything in it. */
-void AnalysisFeature::askToTrackFromAfar(const CameraDevice::Channel& channel)
+void AnalysisFeature::askToTrackFromAfar()
 {
     const VexaPlayWindow::UserMessages& messages = pane.Messages();
     const QPointer<AnalysisFeature> self = this;
@@ -111,18 +126,10 @@ void AnalysisFeature::askToTrackFromAfar(const CameraDevice::Channel& channel)
             messages.text("Information"), messages.text("TheCurrentMultiplierqbFOgRhi"), &pane) == 1;
     // The pane may be gone or show another camera when the user has answered.
     if (!confirmed || !self || pane.GetPreviewCamera() != camera) return;
-    tasks.run(
-        [channel] {
-            const bool on = CameraDevice::allowFullZoom(channel) && CameraDevice::setTracking(channel, true);
-            return on ? Tracking::On : Tracking::Failed;
-        },
-        [this](Tracking now) { showTracking(now); });
-}
-
-void AnalysisFeature::showTracking(Tracking now)
-{
-    if (now == Tracking::Failed) return showRefusal();
-    pane.GetMenu()->SetAutoTrackingState(now == Tracking::Off);
+    orderTracking(*camera, [](const Channel& channel) {
+        const bool on = CameraDevice::allowFullZoom(channel) && CameraDevice::setTracking(channel, true);
+        return on ? Tracking::On : Tracking::Failed;
+    });
 }
 
 void AnalysisFeature::toggleShieldedArea()

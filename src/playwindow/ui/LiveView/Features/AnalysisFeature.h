@@ -2,6 +2,7 @@
 
 #include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/logical/DeviceTasks.h"
+#include "playwindow/logical/ShownElement.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 
 #include <QObject>
@@ -22,11 +23,15 @@ public:
     void menuOpens(vexacore::ICamera& camera) override;
 
 private:
+    using Channel = VexaPlayWindow::CameraDevice::Channel;
+    using Tracking = VexaPlayWindow::CameraDevice::Tracking;
+
     void offerTracking(const vexacore::ICamera& camera);
     void askForTracking();
     void toggleTracking();
-    void askToTrackFromAfar(const VexaPlayWindow::CameraDevice::Channel& channel);
-    void showTracking(VexaPlayWindow::CameraDevice::Tracking now);
+    void orderTracking(const vexacore::ICamera& camera, Tracking (*order)(const Channel&));
+    void showTracking(const VexaPlayWindow::ShownElement& camera, Tracking now);
+    void askToTrackFromAfar();
     void toggleShieldedArea();
     void toggleExhaust();
     void toggleSmartRule();
@@ -37,6 +42,8 @@ private:
 
     LivePane& pane;
     VexaPlayWindow::DeviceTasks tasks;
+    /** Their outcome is told whatever the pane turns to. */
+    VexaPlayWindow::DeviceTasks orders;
     bool shieldedAreaShown = false;
     bool exhaustShown = false;
 };

@@ -98,7 +98,7 @@ std::vector<PaneAction> DoorFeature::actions()
 void DoorFeature::started(vexacore::ICamera& camera)
 {
     offerLocks({});
-    tasks.run(FindLocks(camera), [this](const LockOffer& offer) { offerLocks(offer); });
+    tasks.ask(deviceIdOf(camera), FindLocks(camera), [this](const LockOffer& offer) { offerLocks(offer); });
     offerDoors(camera);
 }
 
@@ -114,7 +114,7 @@ void DoorFeature::menuOpens(vexacore::ICamera& camera) { offerDoors(camera); }
 void DoorFeature::offerDoors(vexacore::ICamera& camera)
 {
     pane.GetMenu()->SetActionVisible(Type::DoorActions, camera.GetLinkageDoorInfo().IsLinked());
-    tasks.run(hasDoorDevices,
+    tasks.ask("platform", hasDoorDevices,
               [this](bool any) { pane.GetMenu()->SetActionVisible(Type::LinkAccessPoint, any); });
 }
 
@@ -135,19 +135,23 @@ void DoorFeature::operateDoor(DoorCommand command)
     if (!camera) return;
     const vexacore::LinkageDoorInfo door = camera->GetLinkageDoorInfo();
     if (door.strDeviceId.empty() && door.strDoorGuid.empty()) return;
-    orders.order(door.strDeviceId.empty() ? door.strDoorGuid : door.strDeviceId, OperateDoor{door, command},
-                 [this](const DoorReport& result) { tell(result); });
+    order(*camera, door.strDeviceId.empty() ? door.strDoorGuid : door.strDeviceId,
+          OperateDoor{door, command});
 }
 
 void DoorFeature::operateLock(int lock, DoorCommand command)
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
-    if (!camera) return;
-    orders.order(deviceIdOf(*camera), OperateLock(*camera, lock, command),
-                 [this, id = camera->GetElementID(), name = camera->GetElementName()](DoorReport result) {
-                     if (!result.text.isEmpty()) result.text.prepend(nameUnlessShown(id, name));
-                     tell(result);
-                 });
+    if (camera) order(*camera, deviceIdOf(*camera), OperateLock(*camera, lock, command));
+}
+
+void DoorFeature::order(const vexacore::ICamera& camera, const std::string& device,
+                        std::function<DoorReport()> work)
+{
+    orders.order(device, std::move(work), [this, camera = ShownElement(camera)](DoorReport report) {
+        if (!report.text.isEmpty()) report.text.prepend(nameUnlessShown(camera));
+        tell(report);
+    });
 }
 
 void DoorFeature::tell(const DoorReport& report)
@@ -158,10 +162,9 @@ void DoorFeature::tell(const DoorReport& report)
 }
 
 /** The answer may come after the pane has turned to another camera. */
-QString DoorFeature::nameUnlessShown(const std::string& cameraId, const std::string& cameraName) const
+QString DoorFeature::nameUnlessShown(const ShownElement& camera) const
 {
-    const vexacore::ICamera* shown = pane.GetPreviewCamera();
-    return shown && shown->GetElementID() == cameraId ? QString() : QString::fromStdString(cameraName) + ": ";
+    return pane.IsShowing(camera.id) ? QString() : camera.displayName() + ": ";
 }
 
 void DoorFeature::switchOutput(const Output& output, bool on)
@@ -174,13 +177,11 @@ void DoorFeature::switchOutput(const Output& output, bool on)
         return false;
     };
     orders.order(
-        deviceIdOf(*camera), work,
-        [this, &output, on, id = camera->GetElementID(), name = camera->GetElementName()](bool switched) {
-            const QString other = nameUnlessShown(id, name);
-            if (other.isEmpty()) (pane.GetMenu()->*output.show)(on == switched);
+        deviceIdOf(*camera), work, [this, &output, on, camera = ShownElement(*camera)](bool switched) {
+            if (pane.IsShowing(camera.id)) (pane.GetMenu()->*output.show)(on == switched);
             if (!switched)
                 pane.Messages().noteFailureEvent(
-                    other + pane.Messages().text(on ? output.onFailed : output.offFailed) +
+                    nameUnlessShown(camera) + pane.Messages().text(on ? output.onFailed : output.offFailed) +
                     Halvine::CErrorInfoMgr::GetErrorInfo());
         });
 }

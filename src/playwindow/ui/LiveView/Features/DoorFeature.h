@@ -2,6 +2,7 @@
 
 #include "playwindow/controller/LiveView/DoorTasks.h"
 #include "playwindow/logical/DeviceTasks.h"
+#include "playwindow/logical/ShownElement.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 
 #include <QPointer>
@@ -35,7 +36,10 @@ private:
     void operateDoor(Command command);
     void operateLock(int lock, Command command);
     void tell(const VexaPlayWindow::CameraDevice::DoorReport& report);
-    QString nameUnlessShown(const std::string& cameraId, const std::string& cameraName) const;
+    /** Tells how it went. */
+    void order(const vexacore::ICamera& camera, const std::string& device,
+               std::function<VexaPlayWindow::CameraDevice::DoorReport()> work);
+    QString nameUnlessShown(const VexaPlayWindow::ShownElement& camera) const;
     void switchOutput(const Output& output, bool on);
     void offerLocks(const VexaPlayWindow::CameraDevice::LockOffer& offer);
     void offerDoors(vexacore::ICamera& camera);

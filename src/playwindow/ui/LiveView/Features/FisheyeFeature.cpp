@@ -195,9 +195,12 @@ void FisheyeFeature::saveMountType(pantavo::MountType::Type type)
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    tasks.run([channel = CameraDevice::Channel(*camera),
-               type] { return CameraDevice::setMountType(channel, type); },
-              [this, type](bool saved) {
-                  if (saved) view->setMountType(type);
-              });
+    tasks.order(
+        CameraDevice::deviceIdOf(*camera),
+        [channel = CameraDevice::Channel(*camera), type] {
+            return CameraDevice::setMountType(channel, type);
+        },
+        [this, type](bool saved) {
+            if (saved) view->setMountType(type);
+        });
 }
