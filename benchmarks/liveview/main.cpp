@@ -232,7 +232,7 @@ void openMany(int count)
     QGridLayout grid(&wall);
     const int columns = int(std::ceil(std::sqrt(count)));
     for (int i = 0; i < count; ++i) {
-        panes.push_back(new CStreamPlayWindowWithTask({}, {}, &plugin, nullptr, &wall, false, 0, false));
+        panes.push_back(new CStreamPlayWindowWithTask({}, {}, &plugin, nullptr, &wall, true, 0, false));
         grid.addWidget(panes.back(), i / columns, i % columns);
     }
     wall.resize(fullHd);

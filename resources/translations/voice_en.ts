@@ -54,5 +54,9 @@
         <source>FailedToEnableVoiceTalk</source>
         <translation>The talk could not be started</translation>
     </message>
+    <message>
+        <source>TheDeviceIsUnderTwo-wayAudio</source>
+        <translation>A talk is already running</translation>
+    </message>
 </context>
 </TS>

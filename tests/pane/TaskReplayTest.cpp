@@ -32,7 +32,7 @@ TEST_F(PaneTest, ATaskIsReplayedAndItsLiveViewComesBack)
 
     QSignalSpy results(pane, &CStreamPlayWindowWithTask::signalPlaybackResult);
     pane->findChild<TaskLiveviewMenuMgr*>()->GetAction(TaskLiveviewMenuMgr::Minute1)->trigger();
-    const auto* const search = pane->findChild<VexaPlayWindow::CAbstractSearchFileController*>();
+    const auto* const search = pane->findChild<VexaPlayWindow::TaskFileSearch*>();
     EXPECT_TRUE(search->IsSearching());
     pane->StopTaskLiveView();
     EXPECT_FALSE(search->IsSearching()) << "it would bring the task back";

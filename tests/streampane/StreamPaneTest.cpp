@@ -123,8 +123,32 @@ TEST_F(StreamPane, ADockedToolBarLeavesThePictureItsShape)
 
     stream->SetLayoutPaneCount(4);
     EXPECT_TRUE(bar()->isVisible());
+    stream->ShowToolBar(false);
+    EXPECT_FALSE(bar()->isVisible());
+    stream->ShowToolBar(true);
+    EXPECT_TRUE(bar()->isVisible());
+    stream->SetShowToolBar(false);
+    stream->ShowToolBar(true);
+    EXPECT_FALSE(bar()->isVisible()) << "the wish stays";
+    stream->SetShowToolBar(true);
     stream->StopLiveView();
     EXPECT_FALSE(bar()->isVisible());
+}
+
+TEST_F(StreamPane, TheDevicesWarningsLeaveWithACameraThatIsGone)
+{
+    QSignalSpy sound(stream, &CStreamPlayWindow::signalHideAudio);
+    QSignalSpy light(stream, &CStreamPlayWindow::signalHideLight);
+    QSignalSpy ends(stream, &LivePane::SignalUpdateLiveViewState);
+    ASSERT_TRUE(listen());
+    stream->StopAudioPreview();
+    ASSERT_TRUE(waitFor([&] { return sound.size() == 1 && light.size() == 1; }));
+    ASSERT_TRUE(play("cam-101"));
+    stream->StopLiveView();
+    site().removeCamera("cam-101");
+    QTest::qWait(100);
+    EXPECT_EQ(sound.size(), 2);
+    EXPECT_EQ(light.size(), 2);
 }
 
 TEST_F(StreamPane, SoundReplacesThePictureUntilACameraIsShown)
@@ -420,6 +444,16 @@ TEST_F(StreamPane, ABadgeLightsWhileAnAlarmRuns)
     EXPECT_LT(redPixels(), before + 50) << "the owner may keep it away";
     stream->SetCameraStateBarSuppressed(false);
     EXPECT_GT(redPixels(), before + 50);
+    const std::function<void()> wakes[] = {[&] { stream->resize(stream->width() - 1, stream->height()); },
+                                           [&] { window.move(window.pos() + QPoint(1, 1)); }};
+    for (const auto& wake : wakes) {
+        stream->PauseCameraStateBar();
+        hover(true);
+        hover(false);
+        EXPECT_LT(redPixels(), before + 50);
+        wake();
+        EXPECT_GT(redPixels(), before + 50);
+    }
     stream->StopLiveView();
     EXPECT_LT(redPixels(), before + 50) << "nobody would know whose alarm it is";
     ASSERT_TRUE(play("cam-101"));

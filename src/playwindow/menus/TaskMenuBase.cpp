@@ -29,4 +29,11 @@ void TaskMenuBase::ReAddAction(QAction* action)
     menu->addAction(action);
 }
 
+void TaskMenuBase::SetExtraAction(QAction* action)
+{
+    if (extraAction) menu->removeAction(extraAction);
+    extraAction = action;
+    ReAddAction(action);
+}
+
 void TaskMenuBase::ShowMenu(const QPoint& globalPos) { menu->exec(globalPos); }

@@ -2,10 +2,11 @@
 
 #include "MenuEntries.h"
 
+#include <QAction>
 #include <QMap>
 #include <QObject>
+#include <QPointer>
 
-class QAction;
 class QPoint;
 
 namespace VexaGUIToolkit
@@ -27,6 +28,8 @@ public:
     void SetActionState(int entry, bool active) { entries.show(entry, active); }
     /** Moves the action to the end of the menu. */
     void ReAddAction(QAction* action);
+    /** The owner's own entry stands last. It takes the place of the one before; null removes that. */
+    void SetExtraAction(QAction* action);
     void ShowMenu(const QPoint& globalPos);
 
 protected:
@@ -41,4 +44,5 @@ protected:
 
 private:
     QMap<int, QToolButton*> buttons;
+    QPointer<QAction> extraAction;
 };

@@ -20,6 +20,10 @@ class CAlarmAudioDection : public QObject, public VexaGUIToolkit::CObjectSinglet
 public:
     explicit CAlarmAudioDection(QObject* parent = nullptr);
 
+    // By the device's login, for work in the background: the camera may go meanwhile.
+    static bool IsOn(std::int32_t login, std::uint32_t channel);
+    static bool Switch(std::int32_t login, std::uint32_t channel, bool on);
+
     /** Asks about the first channel. */
     bool IsAudioDetection(const vexacore::ICamera* camera) const;
     bool StartAudioDection(const vexacore::ICamera* camera, QWidget* parent, std::uint32_t channel,

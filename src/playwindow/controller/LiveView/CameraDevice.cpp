@@ -22,6 +22,9 @@ bool readTracking(const Channel& channel, SDK_DEV_TRACK_CFG& record)
     return readDeviceConfig(channel.login, SDK_DEV_GET_TRACK, channel.number, record);
 }
 
+/** In the place of a channel. */
+constexpr int wholeDevice = -1;
+
 /** By the client's own numbers. */
 constexpr std::uint8_t deviceMountTypes[] = {0, 2, 1};
 
@@ -144,7 +147,6 @@ bool setMountType(const Channel& channel, int type)
 
 Clock clock(const Channel& channel)
 {
-    constexpr int wholeDevice = -1;
     SDK_DEV_TIME now{};
     if (!readDeviceConfig(channel.login, SDK_DEV_GET_TIMECFG, wholeDevice, now)) {
         const bool isOffline = SDK_DEV_GetLastError() == SDK_DEV_NETWORK_FAIL_CONNECT;
@@ -155,6 +157,17 @@ Clock clock(const Channel& channel)
                          QTime(int(now.dwHour), int(now.dwMinute), int(now.dwSecond)));
     if (!time.isValid()) return {};
     return {.time = time.toSecsSinceEpoch()};
+}
+
+std::optional<bool> otherStatus(int login, OtherStatus which)
+{
+    SDK_DEV_OTHER_STATUS record{};
+    if (!readDeviceConfig(login, SDK_DEV_GET_OTHER_STATUS, wholeDevice, record)) {
+        noteDeviceError("SDK_DEV_GetDVRConfig");
+        return {};
+    }
+    const std::uint8_t status = record.byStatus[which == OtherStatus::ElectricLock];
+    return status > 1 ? std::nullopt : std::optional(status == 1);
 }
 
 SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)

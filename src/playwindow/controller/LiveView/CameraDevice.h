@@ -76,6 +76,14 @@ struct Clock
 /** The device names its recordings by its own clock, which may differ from the computer's. */
 Clock clock(const Channel& channel);
 
+enum class OtherStatus
+{
+    Siren,
+    ElectricLock
+};
+/** Whether a device's siren sounds, or its electric lock is open; nothing when the device doesn't tell. */
+std::optional<bool> otherStatus(int login, OtherStatus which);
+
 /** Ends the alarm that the device's detectors sound. Safe to run on any thread, also when the camera is gone. */
 struct SilenceAlarm
 {

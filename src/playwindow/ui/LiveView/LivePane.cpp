@@ -92,32 +92,6 @@ void LivePane::AddInstantPlayback(const PlaybackActions& wanted, CLiveViewPlayba
     AddFeature(std::move(playback));
 }
 
-bool LivePane::DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType action)
-{
-    return !replay || replay->act(action);
-}
-
-void LivePane::DownloadInstantPlaybackSpan()
-{
-    if (replay) replay->window().OnBasePlaybackDisplayMenu({VexaPlayWindow::PlaybackMenuParam::Download});
-}
-
-void LivePane::SetAutoReturnToLiveView(bool automatic)
-{
-    if (replay) replay->setReturnsByItself(automatic);
-}
-
-void LivePane::StartInstantPlayback(vexacore::ICamera* camera, int seconds)
-{
-    constexpr Keel::Error::ErrorCode noSuchCamera{2, 202};
-    if (!camera) return OnShowErrorInfo(noSuchCamera.first, noSuchCamera.second);
-    const QPointer<LivePane> self = this;
-    const std::string id = camera->GetElementID();
-    if (!messages.allows(Halvine::CPermissionManager::Playback, id) || !self) return;
-    if (GetPreviewCamera() != camera && !StartLiveView(id, vexacore::Stream::ChosenByPreview)) return;
-    OnLiveViewActionTriggered(ActionType::InstantPlayback, seconds);
-}
-
 void LivePane::CreateMenu(const LiveViewActions& wanted, int windowType)
 {
     LiveViewActions offered;
@@ -292,8 +266,8 @@ void LivePane::UpdateHoverControls()
 {
     UpdateEmptyHint();
     const bool canClose = hover.isInside() && !IsEmpty();
-    closeButton->setVisible(canClose);
-    stateBar->SetRightOffset(canClose ? closeButton->width() : 0);
+    closeButton->setVisible(canClose && closeButtonAllowed);
+    stateBar->SetRightOffset(closeButton->isHidden() ? 0 : closeButton->width());
     title->setVisible(canClose && title->HasName());
     onResizeTitle();
     UpdateToolBar();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/events/LiveViewEvent.h"
 #include "playwindow/logical/DeviceTasks.h"
@@ -15,7 +16,9 @@
 #include <QFrame>
 #include <QMetaMethod>
 
+#include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,6 +33,7 @@ class InstantPlaybackFeature;
 class QDropEvent;
 class QLabel;
 class QPushButton;
+struct tagKB3DPTZCONTROL;
 
 namespace Salvik
 {
@@ -76,6 +80,7 @@ class LivePane : public QFrame
 
 public:
     using ActionType = CLiveViewMenuMgr::LiveViewActionType;
+    using EnumOtherStatus = VexaPlayWindow::CameraDevice::OtherStatus;
     using LiveViewActions = QList<ActionType>;
     using PlaybackActions = QList<VexaPlayWindow::PlaybackMenuParam::PlaybackActionType>;
 
@@ -98,10 +103,20 @@ public:
     bool DoPlaybackAction(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType action);
     /** Whether a playback that is over or broken makes room for the live view by itself. */
     virtual void SetAutoReturnToLiveView(bool automatic);
-    /** Orders the recordings that this playback shows. */
-    void DownloadInstantPlaybackSpan();
-    /** Shows what the camera saw so many seconds ago. Its live view waits behind that. */
-    void StartInstantPlayback(vexacore::ICamera* camera, int seconds);
+    /** Orders the recordings that this playback shows, in the name of the component that wants them. */
+    void DownloadInstantPlaybackSpan(const std::string& component);
+    /** Shows what the camera saw so many seconds ago, or before another time in seconds since 1970. Its live view waits
+        behind that. Needs no entry in the menu, but a pane that was made with instant playback. */
+    void StartInstantPlayback(vexacore::ICamera* camera, int seconds,
+                              std::optional<std::int64_t> before = {});
+    /** Starts a talk over the device's audio channel together with the device's alarm on unusual sound, or, where that
+        alarm is on, ends it and toggles the talk. The device keeps the alarm's setting. */
+    void VoiceTalkWithAudioDetection(unsigned channel);
+    /** A joystick moves the camera, through the PTZ panel that follows this pane. */
+    bool Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop);
+    /** Asks the device behind a login about its siren or its electric lock, and waits for it. False when it doesn't
+        tell. */
+    bool GetOtherStatus(long userId, EnumOtherStatus status, bool& on) const;
     /** The camera in live view, else null. */
     vexacore::ICamera* GetPreviewCamera() const;
     bool IsShowing(const std::string& cameraId) const;
@@ -123,6 +138,14 @@ public:
     void ShowStreamKeyPage(vexacore::ICamera& camera);
     bool IsStreamKeyPageShown() const;
     QPushButton* GetCloseButton() const { return closeButton; }
+    /** Whether the close button comes with the mouse. */
+    void SetCloseButtonAllowed(bool allowed)
+    {
+        closeButtonAllowed = allowed;
+        UpdateHoverControls();
+    }
+    /** The owner's own entry stands last in the menus. It takes the place of the one before; null removes that. */
+    virtual void SetExtraAction(QAction* action);
 
     /** One of VexaPlayWindow::DisplayRatio; any other value fills the pane. */
     void SetDisplayRatio(int ratio);
@@ -271,6 +294,9 @@ private:
     void OnCameraInformationChanged(vexacore::ICamera& camera);
     void ShowError(const char* what, const VexaPlayWindow::CLiveViewEvent& event);
     void ShowStreamInfo(const VexaPlayWindow::StreamInfo& info, const vexacore::ICamera& camera);
+    /** One of the features that every pane has. */
+    template <class Feature>
+    Feature& Find() const;
     bool IsEmpty() const;
     void UpdateEmptyHint();
     void UpdateTitle();
@@ -313,6 +339,7 @@ private:
     std::string lastCameraId;
     int displayRatio = VexaPlayWindow::FillPane;
     int windowIndex = -1;
+    bool closeButtonAllowed = true;
     bool showToolBar = true;
     bool showStreamInfo = true;
 };

@@ -2,7 +2,7 @@
 
 #include "Contents/AudioView.h"
 #include "playwindow/logical/PlayWindowContext.h"
-#include "playwindow/menus/PlaybackMenuManager.h"
+#include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 
 #include <Halvine/ErrorInfoMgr.h>
 #include <Vexacore/AudioInput.h>
@@ -82,15 +82,12 @@ CStreamPlayWindow::CStreamPlayWindow(const LiveViewActions& liveViewActions,
     auto statesFeature = std::make_unique<CameraStateFeature>(*this);
     states = statesFeature.get();
     AddFeature(std::move(statesFeature));
-    connect(this, &LivePane::SignalUpdateLiveViewState, this, [this](const CLiveViewEvent& event) {
-        if (event.GetState() != CLiveViewEvent::Stopped) return;
-        emit signalHideAudio();
-        emit signalHideLight();
-    });
+    // An event of the live view's end wouldn't come for a camera that has left the site.
+    connect(GetLiveViewController(), &CLiveViewController::cameraLeaving, this,
+            &CStreamPlayWindow::HideWarnings);
     connect(audio, &AudioStreamPlayWnd::signalAudioPlayStatChanged, this,
             &CStreamPlayWindow::OnUpdateAudioPlayState);
-    if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
-        AddInstantPlayback(playbackActions, playbackTimes);
+    if (withInstantPlayback) AddInstantPlayback(playbackActions, playbackTimes);
     CreateMenu(liveViewActions, windowType);
 }
 
@@ -108,10 +105,18 @@ void CStreamPlayWindow::RemoveAudioCamera(const std::string& elementId)
     if (input && input->GetElementID() == elementId) audio->StopAudioPreview();
 }
 
-void CStreamPlayWindow::SetExtraAction(QAction* action)
+void CStreamPlayWindow::HideWarnings()
 {
-    GetMenu()->SetExtraAction(action);
-    if (auto* playback = findChild<VexaPlayWindow::CPlaybackMenuManager*>()) playback->SetExtraAction(action);
+    emit signalHideAudio();
+    emit signalHideLight();
+}
+
+void CStreamPlayWindow::ShowToolBar(bool show)
+{
+    if (show)
+        UpdateHoverControls();
+    else
+        ToolBar().hide();
 }
 
 void CStreamPlayWindow::SetLayoutPaneCount(int count)
@@ -143,6 +148,7 @@ void CStreamPlayWindow::OnUpdateAudioPlayState(const AudioNotice& notice)
     const vexacore::IElement* element = FindElement(id);
     // The last words of a sound may come when a camera is on show again.
     if (element && !IsPreview()) HandleStreamEvent(event, *element);
+    if (notice.state == Salvik::AudioStopped) HideWarnings();
     emit SignalUpdateLiveViewState(event);
 }
 

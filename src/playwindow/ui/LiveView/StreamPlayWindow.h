@@ -36,15 +36,17 @@ public:
     /** Labels what the camera's analysis follows. False when it can't. */
     bool SetTargetOverlayShown(bool shown) { return targets->show(shown); }
 
-    /** The owner's own entry stands last in the menus of live view and playback. Null removes it. */
-    void SetExtraAction(QAction* action);
-
     // The badges of the camera's recording and alarms show while both let them.
     void SetCameraStateBarAllowed(bool allowed) { states->allow(allowed); }
     void SetCameraStateBarSuppressed(bool suppressed) { states->suppress(suppressed); }
+    /** Takes the badges away until the pane changes its size or its window moves. */
+    void PauseCameraStateBar() { states->pause(); }
 
     /** How many panes share the owner's window. Small ones keep all their room for the picture. */
     void SetLayoutPaneCount(int count);
+    /** Hides the tool bar now, or shows one that has its place under the picture, where SetShowToolBar and the user's
+        settings allow that. It holds until the mouse comes or goes, or something else is shown. */
+    void ShowToolBar(bool show);
 
     // The sound of what the pane shows.
     void OpenSound() { Content().openSound(); }
@@ -64,6 +66,7 @@ protected:
 private:
     using AudioNotice = Salvik::CAudioPreviewObserver::Param;
 
+    void HideWarnings();
     void OnUpdateAudioPlayState(const AudioNotice& notice);
     void OnAudioStarted();
     void OnAudioFailed(const AudioNotice& notice);

@@ -32,8 +32,7 @@ CStreamPlayWindowWithTask::CStreamPlayWindowWithTask(const LiveViewActions& live
     AddContent(std::move(ofDevice));
     if (withTaskReplay && playbackTimes) CreateTaskReplay(*playbackTimes);
     ToolBar().ToolBar().SetWindowObjects(taskMenu, replay ? replay->menu() : nullptr);
-    if (withInstantPlayback && liveViewActions.contains(ActionType::InstantPlayback))
-        AddInstantPlayback(playbackActions, playbackTimes);
+    if (withInstantPlayback) AddInstantPlayback(playbackActions, playbackTimes);
     CreateMenu(liveViewActions, windowType);
     connect(taskMenu, &TaskLiveviewMenuMgr::signalActionTriggered, this,
             &CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered);
@@ -84,6 +83,19 @@ bool CStreamPlayWindowWithTask::StartTaskLiveView(const std::string& taskId)
 {
     StopLiveView();
     return taskController->StartPreview(taskId, Salvik::VideoSurface::handleOf(GetSurface()));
+}
+
+bool CStreamPlayWindowWithTask::StartTaskLiveViewByChannel(const std::string& analyzeChannelId)
+{
+    StopLiveView();
+    return taskController->StartPreviewByChannel(analyzeChannelId,
+                                                 Salvik::VideoSurface::handleOf(GetSurface()));
+}
+
+void CStreamPlayWindowWithTask::SetExtraAction(QAction* action)
+{
+    LivePane::SetExtraAction(action);
+    taskMenu->SetExtraAction(action);
 }
 
 void CStreamPlayWindowWithTask::StopTaskLiveView()

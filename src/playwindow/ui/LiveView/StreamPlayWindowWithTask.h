@@ -22,7 +22,10 @@ public:
     ~CStreamPlayWindowWithTask() override;
 
     bool StartTaskLiveView(const std::string& taskId);
+    /** The task as one of its analysis channels sees it. */
+    bool StartTaskLiveViewByChannel(const std::string& analyzeChannelId);
     void StopTaskLiveView();
+    void SetExtraAction(QAction* action) override;
     void SetAutoReturnToLiveView(bool automatic) override;
     /** Ends the replay of a task; its live view is on show again. */
     void StopTaskPlayback();

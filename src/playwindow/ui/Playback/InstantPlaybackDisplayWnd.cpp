@@ -74,7 +74,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
     {Type::SendCaptureFileEmail, [](auto& window, auto&) { window.controller->EmailCapture(); }, true},
     {Type::CustomCapture, [](auto& window, auto&) { window.controller->Capture(); }, true},
     {Type::ClipRecording, [](auto& window, auto&) { window.controller->ToggleClips(); }},
-    {Type::Download, [](auto& window, auto&) { window.downloadReplay(); }},
+    {Type::Download, [](auto& window, auto&) { window.DownloadReplay("InstantPlayback"); }},
     {Type::Sound, [](auto& window, auto&) { window.controller->ToggleSound(); }},
     {Type::PanoramicView, [](auto& window, auto&) {
         window.controller->SetEagleState(!window.controller->IsEagleEyeOn());
@@ -205,9 +205,8 @@ void CInstantPlaybackDisplayWnd::moveReplay(std::int64_t time)
 }
 
 /** From where the replay began to its end; what was searched may reach hours further back. */
-void CInstantPlaybackDisplayWnd::downloadReplay()
+void CInstantPlaybackDisplayWnd::DownloadReplay(const std::string& component)
 {
-    const char* const component = "InstantPlayback";
     vexacore::IElement* element = controller->GetElement();
     if (auto* camera = dynamic_cast<vexacore::ICamera*>(element))
         DownloadPlayedRecord(camera, replayBegin, replayEnd, component);

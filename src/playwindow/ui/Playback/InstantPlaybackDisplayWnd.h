@@ -50,6 +50,8 @@ public:
                               const std::string& component);
     void DownloadTaskVideo(vexacore::ITask* task, std::int64_t begin, std::int64_t end,
                            const std::string& component);
+    /** The same for what is replayed, from where the replay began to its end. */
+    void DownloadReplay(const std::string& component);
 
 signals:
     /** Once for each start that fails, at once or later. */
@@ -68,7 +70,6 @@ private:
 
     void connectController();
     void moveReplay(std::int64_t time);
-    void downloadReplay();
     void playBackwards();
     void playForwards();
     void stopHere();

@@ -39,6 +39,27 @@ void CameraStateFeature::suppress(bool wanted)
     place();
 }
 
+void CameraStateFeature::pause()
+{
+    paused = true;
+    pane.installEventFilter(this);
+    pane.window()->installEventFilter(this);
+    place();
+}
+
+bool CameraStateFeature::eventFilter(QObject* watched, QEvent* event)
+{
+    const bool resized = watched == &pane && event->type() == QEvent::Resize;
+    const bool moved = watched == pane.window() && event->type() == QEvent::Move;
+    if (resized || moved) {
+        paused = false;
+        pane.removeEventFilter(this);
+        pane.window()->removeEventFilter(this);
+        place();
+    }
+    return false;
+}
+
 void CameraStateFeature::started(vexacore::ICamera& camera)
 {
     unregister();
@@ -119,5 +140,5 @@ void CameraStateFeature::place()
     const int margin = pane.width() > 130 ? 10 : 5;
     row->SetBarSize(pane.size());
     row->move(pane.width() - row->width() - margin - 1, titleHeight + margin);
-    row->setVisible(allowed && !suppressed && row->IsAnyBarShown());
+    row->setVisible(allowed && !suppressed && !paused && row->IsAnyBarShown());
 }

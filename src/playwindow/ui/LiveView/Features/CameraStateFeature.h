@@ -10,7 +10,7 @@
 class LivePane;
 
 /** Shows over the picture whether the camera's device records it, and the camera's alarms. */
-class CameraStateFeature : public PaneFeature
+class CameraStateFeature : public QObject, public PaneFeature
 {
 public:
     explicit CameraStateFeature(LivePane& pane);
@@ -19,12 +19,17 @@ public:
     // The pane's owner may keep the badges away.
     void allow(bool wanted);
     void suppress(bool wanted);
+    /** Until the pane changes its size or its window moves. */
+    void pause();
 
     void started(vexacore::ICamera& camera) override;
     void stopping() override;
     void alarmChanged(const std::string& cameraCode, const VexaPlayWindow::AlarmParam& alarm,
                       bool start) override;
     void laidOut(const QRect&) override { place(); }
+
+protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
 
 private:
     /** As the devices' recording states are kept. */
@@ -49,4 +54,5 @@ private:
     std::optional<vexacore::Alarm::AlarmType> shownAlarm;
     bool allowed = true;
     bool suppressed = false;
+    bool paused = false;
 };

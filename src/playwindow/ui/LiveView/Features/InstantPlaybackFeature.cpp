@@ -32,6 +32,9 @@ namespace
 constexpr PlaybackMenuParam::PlaybackActionType foreignActions[] = {
     PlaybackMenuParam::SwitchCamera, PlaybackMenuParam::FisheyeExpansion, PlaybackMenuParam::VCASearch};
 
+/** So far back the user can look around in the replay. */
+constexpr int searchedSeconds = 2 * 60 * 60;
+
 std::string timeText(std::int64_t time, const char* format)
 {
     return QDateTime::fromSecsSinceEpoch(time).toString(format).toStdString();
@@ -94,7 +97,7 @@ void InstantPlaybackFeature::connectPlayer()
         QMetaObject::invokeMethod(this, &InstantPlaybackFeature::askForKey, Qt::QueuedConnection);
     });
     connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
-        if (std::exchange(waitsForKey, false)) start(secondsBack);
+        if (std::exchange(waitsForKey, false)) startAgain();
     });
     connect(display, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed, this,
             &InstantPlaybackFeature::fail);
@@ -126,8 +129,10 @@ std::unique_ptr<PaneContent> InstantPlaybackFeature::content() { return std::mak
 
 std::vector<PaneAction> InstantPlaybackFeature::actions()
 {
-    return {{CLiveViewMenuMgr::LiveViewActionType::InstantPlayback,
-             [this](const MenuChoice& choice) { start(choice.seconds); }}};
+    return {{CLiveViewMenuMgr::LiveViewActionType::InstantPlayback, [this](const MenuChoice& choice) {
+                 if (vexacore::ICamera* const camera = pane.GetPreviewCamera())
+                     start(*camera, choice.seconds);
+             }}};
 }
 
 bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
@@ -139,33 +144,37 @@ bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
     return type != PlaybackMenuParam::ClipRecording || player.ToggleClips();
 }
 
-void InstantPlaybackFeature::start(int seconds)
+void InstantPlaybackFeature::start(vexacore::ICamera& camera, int seconds, std::optional<std::int64_t> before)
 {
-    vexacore::ICamera* camera = pane.GetPreviewCamera();
-    if (!camera || seconds < 0 || camera->GetChannelData().iChannelType == vexacore::CameraChannelData::Zero)
-        return;
-    const std::string id = camera->GetElementID();
+    if (seconds < 0 || camera.GetChannelData().iChannelType == vexacore::CameraChannelData::Zero) return;
+    const std::string id = camera.GetElementID();
     const QPointer<InstantPlaybackFeature> self = this;
     if (!pane.Messages().allows(Halvine::CPermissionManager::Playback, id) || !self) return;
-    const std::optional<Times> span = askForTimes(seconds);
+    if (pane.GetPreviewCamera() != &camera && !pane.StartLiveView(id, vexacore::Stream::ChosenByPreview))
+        return;
+    const std::optional<Times> span =
+        before ? Times{*before - searchedSeconds, *before, *before} : askForTimes();
     // The pane may have gone, or shown another camera, while the device took its time.
     if (!span || !self) return;
-    camera = pane.GetPreviewCamera();
-    if (!camera || camera->GetElementID() != id) return;
+    vexacore::ICamera* const current = pane.GetPreviewCamera();
+    if (!current || current->GetElementID() != id) return;
 
     secondsBack = seconds;
+    goneBackFrom = before;
     if (pane.IsStreamKeyPageShown()) return waitForKey();
-    display->StartPlaybackByTime(camera, span->begin, span->end, span->present - seconds);
+    const std::int64_t playFrom = span->present - seconds;
+    display->StartPlaybackByTime(current, std::min(span->begin, playFrom), span->end, playFrom);
+}
+
+void InstantPlaybackFeature::startAgain()
+{
+    if (vexacore::ICamera* const camera = pane.GetPreviewCamera()) start(*camera, secondsBack, goneBackFrom);
 }
 
 /** The device names its recordings by its own clock, so that one counts. */
-std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes(int seconds)
+std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes()
 {
-    constexpr int searchedSeconds = 2 * 60 * 60;
-    if (times) {
-        const std::int64_t present = times->present();
-        return Times{std::min(times->begin(), present - seconds), times->end(), present};
-    }
+    if (times) return Times{times->begin(), times->end(), times->present()};
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return {};
     const QPointer<InstantPlaybackFeature> self = this;

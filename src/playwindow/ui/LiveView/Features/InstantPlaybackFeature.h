@@ -6,6 +6,7 @@
 
 #include <QPointer>
 
+#include <cstdint>
 #include <optional>
 
 class CLiveViewPlaybackPlugin;
@@ -26,6 +27,9 @@ public:
     std::unique_ptr<PaneContent> content();
     VexaPlayWindow::CInstantPlaybackDisplayWnd& window() const { return *display; }
 
+    /** Shows what the camera saw so many seconds ago, or before another time, where it then ends. Its live view waits
+        behind that, and starts if it isn't on show. A zero channel has no recordings: the pane keeps what it shows. */
+    void start(vexacore::ICamera& camera, int seconds, std::optional<std::int64_t> before = {});
     /** Takes a picture, begins or ends a clip, or returns to the live view, by the number of the menu's entry. Other
         numbers do nothing and count as done. */
     bool act(VexaPlayWindow::PlaybackMenuParam::PlaybackActionType type);
@@ -42,13 +46,14 @@ private:
 
     void connectPlayer();
     void follow(const VexaPlayWindow::CPlaybackRemoteEvent& event);
-    void start(int seconds);
+    /** With the same seconds and time. */
+    void startAgain();
     /** When the user goes back from now, and between which times; nothing when that can't be known. */
     struct Times
     {
         std::int64_t begin, end, present;
     };
-    std::optional<Times> askForTimes(int seconds);
+    std::optional<Times> askForTimes();
     void show();
     void stop();
     void returnToLiveView();
@@ -65,6 +70,8 @@ private:
     bool shown = false;
     bool returnsByItself = true;
     int secondsBack = 0;
+    /** Nothing when the replay went back from the present. */
+    std::optional<std::int64_t> goneBackFrom;
     /** The playback begins again once the user has given the right key. */
     bool waitsForKey = false;
 };

@@ -180,6 +180,13 @@ void SteeringFeature::steer(PtzControlType command, bool stop)
     }
 }
 
+bool SteeringFeature::steer(const tagKB3DPTZCONTROL* movement, bool stop)
+{
+    const bool isSeen = pane.IsLiveViewPlaying() && pane.Content().widget() == pane.GetSurface();
+    const CPTZControlWnd* const bound = stop ? boundPanel() : isSeen ? usablePanel() : nullptr;
+    return bound && bound->Dispatch().Control3DPTZ(movement, stop);
+}
+
 void SteeringFeature::linkCameras(CLiveViewMenuMgr::BallLinkActionType way)
 {
     using Way = CLiveViewMenuMgr::BallLinkActionType;

@@ -19,6 +19,9 @@ public:
 
     COnScreenPtzController& Modes() { return modes; }
 
+    /** Moves all axes of the camera at once. The start needs its live picture and the right; a stop always goes out. */
+    bool steer(const tagKB3DPTZCONTROL* movement, bool stop);
+
     std::vector<PaneAction> actions() override;
     void started(vexacore::ICamera& camera) override;
     void stopping() override;

@@ -1,6 +1,8 @@
 #include "TalkFeature.h"
 
+#include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 #include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
+#include "playwindow/controller/LiveView/CameraDevice.h"
 #include "playwindow/controller/LiveView/LiveViewController.h"
 #include "playwindow/ui/LiveView/LivePane.h"
 #include "playwindow/ui/LiveView/StateStrip/StreamPlayStateBar.h"
@@ -76,6 +78,42 @@ std::vector<PaneAction> TalkFeature::actions()
     return actions;
 }
 
+void TalkFeature::toggleWithAudioDetection(unsigned channel)
+{
+    using Detection = CAlarmAudioDection;
+    enum class Outcome
+    {
+        Talk,
+        Busy,
+        Failed
+    };
+    const QPointer<LivePane> self = &pane;
+    const vexacore::ICamera* camera = pane.GetPreviewCamera();
+    if (!camera ||
+        !pane.Messages().allows(Halvine::CPermissionManager::TwoWayAudio, camera->GetElementID()) || !self)
+        return;
+    tasks.order(
+        VexaPlayWindow::CameraDevice::deviceIdOf(*camera),
+        [channel, login = camera->GetLoginHandle(0),
+         busy = CCameraVoiceTalkController::Instance()->IsVoiceTalking()] {
+            if (Detection::IsOn(login, channel)) {
+                Detection::Switch(login, channel, false);
+                return Outcome::Talk;
+            }
+            if (busy) return Outcome::Busy;
+            return Detection::Switch(login, channel, true) ? Outcome::Talk : Outcome::Failed;
+        },
+        [this, channel, name = QString::fromStdString(camera->GetElementName())](Outcome outcome) {
+            const VexaPlayWindow::UserMessages& messages = pane.Messages();
+            if (outcome == Outcome::Talk)
+                talk.toggle(PaneVoiceTalk::Kind::Device, int(channel));
+            else if (outcome == Outcome::Busy)
+                messages.noteFailureEvent(messages.text("TheDeviceIsUnderTwo-wayAudio"));
+            else
+                messages.error(name, "FailedToEnableVoiceTalk");
+        });
+}
+
 void TalkFeature::started(vexacore::ICamera& camera)
 {
     talk.setCamera(&camera, pane.GetLiveViewController()->GetRuvexSession());
@@ -84,6 +122,7 @@ void TalkFeature::started(vexacore::ICamera& camera)
 
 void TalkFeature::stopping()
 {
+    tasks.forget();
     talk.setCamera(nullptr);
     // The end of the talk is told of a camera that the pane no longer shows.
     for (const TalkEntry& entry : talkEntries) show(entry.kind, false);

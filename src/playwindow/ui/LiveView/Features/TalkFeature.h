@@ -1,6 +1,7 @@
 #pragma once
 
 #include "playwindow/controller/CameraVoiceTalk/PaneVoiceTalk.h"
+#include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/ui/LiveView/PaneFeature.h"
 
 class LivePane;
@@ -16,6 +17,10 @@ class TalkFeature : public PaneFeature
 public:
     explicit TalkFeature(LivePane& pane);
 
+    /** Starts a talk together with the device's alarm on unusual sound. Where that alarm is on already, it ends, and the
+        talk is toggled. The device keeps the setting of the alarm, also when the talk ends in another way. */
+    void toggleWithAudioDetection(unsigned channel);
+
     std::vector<PaneAction> actions() override;
     void started(vexacore::ICamera& camera) override;
     void stopping() override;
@@ -27,4 +32,5 @@ private:
 
     LivePane& pane;
     VexaPlayWindow::PaneVoiceTalk talk;
+    VexaPlayWindow::DeviceTasks tasks;
 };
