@@ -141,7 +141,11 @@ TEST(DoorBox, WaitsForTheLinkedDoorAndTakesNoOther)
     area->insertRow(0, door("gate"));
     EXPECT_EQ(box.currentText(), "gate");
 
-    box.SetCurrentModelIndex(area->child(1)->index());
+    box.SetCurrentRows(0, 7);
+    box.SetCurrentRows(7, 0);
+    EXPECT_EQ(box.currentText(), "gate") << "there are no such rows";
+    box.SetCurrentRows(0, 1);
+    EXPECT_EQ(box.currentText(), "office");
     area->removeRow(1);
     EXPECT_EQ(box.currentText(), "gate") << "the user's own choice gives way to its neighbour";
 }
@@ -154,8 +158,13 @@ TEST_F(DoorTest, ADoorIsChosenByKeysToo)
     box->showPopup();
     auto* list = box->findChild<QTreeView*>();
     ASSERT_TRUE(waitFor([&] { return list->isVisible(); }));
+    QSignalSpy pressed(box, &CGroupComboBox::SignalPressed);
+    emit list->clicked(list->currentIndex().parent());
+    EXPECT_EQ(pressed.size(), 1);
+    EXPECT_TRUE(list->isVisible()) << "an area is no choice";
     QTest::keyClick(list, Qt::Key_Down);
     QTest::keyClick(list, Qt::Key_Return);
+    EXPECT_EQ(pressed.size(), 2);
     EXPECT_EQ(box->currentText(), "Control Room");
     EXPECT_FALSE(list->isVisible());
     EXPECT_TRUE(dialog->isVisible());

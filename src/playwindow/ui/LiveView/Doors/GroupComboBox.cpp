@@ -67,6 +67,11 @@ void CGroupComboBox::SetCurrentModelIndex(const QModelIndex& index)
     choose(index);
 }
 
+void CGroupComboBox::SetCurrentRows(int area, int element)
+{
+    if (model) SetCurrentModelIndex(model->index(element, 0, model->index(area, 0)));
+}
+
 void CGroupComboBox::choose(const QModelIndex& index)
 {
     current = index;
@@ -107,9 +112,16 @@ void CGroupComboBox::hidePopup()
 void CGroupComboBox::OnPressed(const QModelIndex& shown)
 {
     const QModelIndex index = filter->mapToSource(shown);
-    if (!index.parent().isValid()) return;
-    hidePopup();
-    SetCurrentModelIndex(index);
+    const bool isElement = index.parent().isValid();
+    if (isElement) {
+        hidePopup();
+        if (index == current) return;
+        wanted.clear();
+        current = index;
+        showText();
+    }
+    emit SignalPressed(index);
+    if (isElement) emit SignalCurrentIndexChanged(current);
 }
 
 void CGroupComboBox::OnRowsInserted(const QModelIndex& parent, int first, int)

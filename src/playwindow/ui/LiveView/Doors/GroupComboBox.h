@@ -31,12 +31,16 @@ public:
     /** Invalid when nothing is chosen. */
     QModelIndex CurrentModelIndex() const { return current; }
     void SetCurrentModelIndex(const QModelIndex& index);
+    /** The same by the row of the area and that of the element in it. */
+    void SetCurrentRows(int area, int element);
     void ClearSelection();
 
     void showPopup() override;
     void hidePopup() override;
 
 signals:
+    /** The user has pressed an area, or an element that wasn't chosen yet. */
+    void SignalPressed(const QModelIndex& miIndex);
     void SignalCurrentIndexChanged(const QModelIndex& miIndex);
 
 private:
