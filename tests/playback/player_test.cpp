@@ -210,6 +210,33 @@ TEST_F(Playback, KeepsItsPaceAtEverySpeed)
     EXPECT_TRUE(waitForEvent(Davrel::PlaybackSpeedChanged, 6));
 }
 
+TEST_F(Playback, SlowsDownForTheStretchesThatMatter)
+{
+    record(0, 0, 1750);
+    ASSERT_TRUE(load({{0, 70}}));
+    ASSERT_TRUE(withFiles({{50, 51}}, [this](const auto& list) { return player.SetSmartPlayControl(list); }));
+    ASSERT_TRUE(player.SetSmartPlayControlSpeed(9, -1) && player.SetSmartPlayControlMode(true));
+    ASSERT_TRUE(play());
+    // A picture that stood still for as long as the part before it takes at half speed would come too late.
+    ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+    const auto shownOf = [pictures = shown()](int first, int last) {
+        return std::ranges::count_if(pictures, [=](int number) { return first <= number && number <= last; });
+    };
+    EXPECT_LT(shownOf(0, 1249), 1250 / 3);
+    EXPECT_EQ(shownOf(1251, 1274), 24) << "each picture within";
+    EXPECT_LT(shownOf(1276, 1749), 475 / 3);
+
+    // A camera that is played later has nothing to do with them.
+    const auto other = world::World::instance().camera("cam-102");
+    const auto first = std::exchange(camera, other.get());
+    ASSERT_TRUE(load({{0, 70}}));
+    camera = first;
+    ASSERT_TRUE(load({{0, 70}}));
+    forgetShown();
+    ASSERT_TRUE(play(49) && waitFor([this] { return shownCount() > 10; }));
+    EXPECT_LT(shown()[10], 1225 + 25) << "at normal speed";
+}
+
 TEST_F(Playback, PausesAndGoesOnWithTheNextPicture)
 {
     record(0, 0, 250);

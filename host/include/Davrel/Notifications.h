@@ -75,11 +75,17 @@ enum PlaybackEvent : std::int32_t
     PlaybackSingleFrame = 12,
     /** Follows each accepted seek within a file, and the end of single steps. */
     PlaybackRunning = 13,
+    /** A picture that the player has taken by itself. */
+    PictureSaved = 17,
     ClipStarted = 18,
     ClipStopped = 19,
     /** The file record tells path and times. */
     ClipSaved = 20,
+    /** As 20, from other players. */
+    ClipSavedAlso = 21,
     ClipFailed = 22,
+    /** As 22, from other players. */
+    ClipFailedAlso = 23,
     PlaybackSoundOpened = 24,
     PlaybackSoundClosed = 25,
     PlaybackVolumeChanged = 26,

@@ -111,7 +111,8 @@ public:
     bool IsAbortToPlayback() const { return false; }
     /** Whether there is something to play. */
     bool IsEnable() const;
-    bool IsGetStreamFromNAS() const { return false; }
+    /** Whether the pictures come from network storage, not from the device. */
+    bool IsGetStreamFromNAS() const;
     /** Seconds since 1970 of the picture that is shown; -1 for none. */
     std::int64_t GetOSDTime() const;
     int GetPlaybackSpeed() const;
@@ -156,6 +157,10 @@ public:
     bool CloseShowRegion();
     bool GetTemperatureData(Sorvik::TemperatureData& data, int width, int height, float x, float y);
 
+    void setDeviceIsEagle(bool eagle);
+    /** How the panoramic view stands from now on. */
+    void SetEagleEyePlayBackParam(const vexacore::ICamera::EagleEyePlayBackStruct& view);
+    void SetSelectInfoToDraw(bool draw, int kind);
     void SetRuvexSession(const std::string& session);
     void RuvexPlayCallback(int type, int errorModule, int errorCode);
 
@@ -178,6 +183,13 @@ public:
     void ClearPlaybackCamera() { DisableParams(); }
     /** Takes the files that lie wholly within the span out of the playback. */
     void clearFileByTime(std::int64_t begin, std::int64_t end);
+
+    /** Which stretches are worth a closer look. They and the mode hold until another camera is played. */
+    bool SetSmartPlayControl(const std::vector<CPlaybackFile*>& files);
+    /** Whether the two smart speeds count in place of the player's speed. */
+    bool SetSmartPlayControlMode(bool on);
+    /** Speeds from -4 to 4, between the stretches and within them. */
+    bool SetSmartPlayControlSpeed(int between, int within);
 };
 
 class CPlaybackTask : public CBasePlayback

@@ -97,6 +97,12 @@ const CPlaybackFile* CBasePlayback::GetCurPlayFile() const
     return shown ? &(*player->session->about().list)[shown->file] : nullptr;
 }
 
+bool CBasePlayback::IsGetStreamFromNAS() const
+{
+    const auto file = GetCurPlayFile();
+    return file && file->GetFileType() == CPlaybackFile::NasContinuous;
+}
+
 int CBasePlayback::GetPort() const { return player->isPlaying() ? player->session->about().port : -1; }
 
 bool CBasePlayback::OpenSound() { return player->openSound(); }
@@ -207,7 +213,13 @@ bool CBasePlayback::GetTemperatureData(Sorvik::TemperatureData& data, int, int, 
     return true;
 }
 
-/** The simulated recordings need no session. */
+/** The simulated recordings hold no target boxes and need no session. Their panoramic view is Sorvik's. */
+void CBasePlayback::setDeviceIsEagle(bool) {}
+
+void CBasePlayback::SetEagleEyePlayBackParam(const vexacore::ICamera::EagleEyePlayBackStruct&) {}
+
+void CBasePlayback::SetSelectInfoToDraw(bool, int) {}
+
 void CBasePlayback::SetRuvexSession(const std::string&) {}
 
 void CBasePlayback::RuvexPlayCallback(int, int, int) {}
@@ -217,6 +229,30 @@ CPlaybackCamera::CPlaybackCamera(bool) {}
 void CPlaybackCamera::clearFileByTime(std::int64_t begin, std::int64_t end)
 {
     player->takeFilesAway(begin, end);
+}
+
+bool CPlaybackCamera::SetSmartPlayControl(const std::vector<CPlaybackFile*>& files)
+{
+    std::vector<world::Span> stretches;
+    for (const auto file : files)
+        stretches.push_back({file->GetFileBegTime() * 1000, file->GetFileEndTime() * 1000});
+    player->changeSmartSpeeds([&](SmartSpeeds& smart) { smart.stretches = std::move(stretches); });
+    return true;
+}
+
+bool CPlaybackCamera::SetSmartPlayControlMode(bool on)
+{
+    player->changeSmartSpeeds([on](SmartSpeeds& smart) { smart.on = on; });
+    return true;
+}
+
+bool CPlaybackCamera::SetSmartPlayControlSpeed(int between, int within)
+{
+    player->changeSmartSpeeds([=](SmartSpeeds& smart) {
+        smart.between = possibleSpeed(between);
+        smart.within = possibleSpeed(within);
+    });
+    return true;
 }
 
 CPlaybackTask::CPlaybackTask(bool) {}

@@ -21,7 +21,6 @@ namespace
 {
 
 constexpr std::int64_t lastEnd = 4294967295;
-constexpr int slowest = -4, fastest = 4;
 
 /** The pictures of a replay lay in the heaps of many threads, and those keep what is free. */
 void giveMemoryBack()
@@ -55,7 +54,13 @@ bool Player::setParams(WId newWindow, const vexacore::IElement* element,
     list = std::move(next);
     window = newWindow;
     soundOnly = element->GetElementType() == vexacore::IAudioInput::elementType;
-    about.info = elementInfo(*element);
+    const auto info = elementInfo(*element);
+    // Another day of the same camera is played as before.
+    if (!about.info.strText3.empty() && about.info.strText3 != info.strText3) {
+        smart.on = false;
+        smart.stretches.clear();
+    }
+    about.info = info;
     about.task = taskInfo(*element);
     return true;
 }
@@ -112,7 +117,7 @@ bool Player::start(PlaybackParam param, bool reverse)
     about.flag = reverse;
     tell(PlaybackOpening);
     session = std::make_shared<Session>(
-        Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()}, stage);
+        Session::Script{list, about, param, reverse, *begin, Sorvik::newPort()}, stage, smart);
     surface = soundOnly ? nullptr : target;
     if (!surface) return true;
     surface->setLive(true);
@@ -169,11 +174,17 @@ bool Player::step()
 bool Player::setSpeed(int speed)
 {
     if (!needsPlayback()) return false;
-    speed = std::clamp(speed, slowest, fastest);
+    speed = possibleSpeed(speed);
     if (session->transport().speed == speed) return true;
     session->change([speed](Transport& transport) { transport.speed = speed; });
     tell(PlaybackSpeedChanged);
     return true;
+}
+
+void Player::changeSmartSpeeds(const std::function<void(SmartSpeeds&)>& edit)
+{
+    edit(smart);
+    if (isPlaying()) session->setSmartSpeeds(smart);
 }
 
 bool Player::normal()

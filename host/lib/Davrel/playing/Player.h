@@ -28,6 +28,7 @@ public:
     bool pause(bool on);
     bool step();
     bool setSpeed(int speed);
+    void changeSmartSpeeds(const std::function<void(SmartSpeeds&)>& edit);
     bool normal();
     /** Seconds since 1970. */
     bool seek(std::int64_t time, bool stepping = false);
@@ -61,6 +62,7 @@ private:
     std::string fileName(std::int64_t ms) const;
     void tell(std::int32_t event, const Keel::Error::ErrorCode& error = errors::none);
 
+    SmartSpeeds smart;
     WId window = 0;
     bool soundOnly = false;
     QPointer<Salvik::VideoSurface> surface;

@@ -25,8 +25,8 @@ constexpr std::int64_t analysedMs = 1000;
 
 } // namespace
 
-Session::Session(Script newScript, Stage& stage)
-    : script(std::move(newScript)), stage(stage), transcoding(script.param)
+Session::Session(Script newScript, Stage& stage, SmartSpeeds smart)
+    : script(std::move(newScript)), stage(stage), smart(std::move(smart)), transcoding(script.param)
 {
     thread = std::thread([this] { run(); });
 }
@@ -60,6 +60,11 @@ void Session::change(const std::function<void(Transport&)>& edit)
     anchor.reset();
     if (current) anchor = {Clock::now(), current->time};
     woken.notify_all();
+}
+
+void Session::setSmartSpeeds(const SmartSpeeds& speeds)
+{
+    change([&](Transport&) { smart = speeds; });
 }
 
 void Session::redraw()
@@ -183,7 +188,10 @@ void Session::fetch(Lock& lock)
 
 double Session::pace() const
 {
-    return std::exp2(state.speed);
+    if (!smart.on || !current) return std::exp2(state.speed);
+    const bool within = std::ranges::any_of(
+        smart.stretches, [this](const world::Span& span) { return span.holds(current->time); });
+    return std::exp2(within ? smart.within : smart.between);
 }
 
 Session::Clock::time_point Session::due(const Picture& picture) const
@@ -205,7 +213,9 @@ void Session::showNext(Lock& lock)
     picture.frame = frame;
     const bool otherFile = current && current->file != picture.file;
     const bool sizeChanged = std::exchange(size, Sorvik::sizeOf(frame)) != size;
+    const double paceBefore = pace();
     current = picture;
+    if (pace() != paceBefore) anchor = {now, picture.time};
     shownTime = picture.time;
     const bool crowded = pace() > 1 && now - presented < shortestPresence;
     lock.unlock();

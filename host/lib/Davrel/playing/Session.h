@@ -8,6 +8,7 @@
 #include "Transcoding.h"
 #include "host/world/Callback.h"
 
+#include <algorithm>
 #include <map>
 
 namespace Davrel
@@ -37,6 +38,19 @@ struct Transport
     bool redraw = false;
 };
 
+/** From a sixteenth to sixteen times as fast. */
+inline int possibleSpeed(int wanted) { return std::clamp(wanted, -4, 4); }
+
+/** Other speeds around some stretches of the recordings. */
+struct SmartSpeeds
+{
+    bool on = false;
+    int between = 0;
+    int within = 0;
+    /** Milliseconds since 1970. */
+    std::vector<world::Span> stretches;
+};
+
 /** One run of a player: gets pictures and sound in one direction, and shows them when their time comes. */
 class Session
 {
@@ -52,7 +66,7 @@ public:
         std::int64_t start = 0;
         int port = -1;
     };
-    Session(Script script, Stage& stage);
+    Session(Script script, Stage& stage, SmartSpeeds smart);
     ~Session();
 
     /** Returns at once. From then on, nothing more is shown or told. False when it has ended by itself before. */
@@ -63,6 +77,7 @@ public:
     Transport transport() const;
     /** The change is made with the session's clock standing still. */
     void change(const std::function<void(Transport&)>& edit);
+    void setSmartSpeeds(const SmartSpeeds& speeds);
     void redraw();
 
     /** An empty screen takes the one of that index away. */
@@ -115,6 +130,7 @@ private:
     mutable std::mutex mutex;
     std::condition_variable woken;
     Transport state;
+    SmartSpeeds smart;
     std::map<unsigned, std::shared_ptr<Screen>> screens;
     std::optional<Picture> current;
     /** When a moment of the recording is to be shown; the rest follows from the speed. */
