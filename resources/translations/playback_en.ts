@@ -20,6 +20,14 @@
         <translation>Add tag</translation>
     </message>
     <message>
+        <source>SynchronousPlaybackIsNotSupportedByTheCamera</source>
+        <translation>This camera can't be played together with others.</translation>
+    </message>
+    <message>
+        <source>StopTheSynchronousPlayback</source>
+        <translation> Stop playing them together?</translation>
+    </message>
+    <message>
         <source>TheOperationIsNotSupportedByTheChannel</source>
         <translation>A recording of sound has no picture</translation>
     </message>

@@ -9,6 +9,7 @@
 #include "playwindow/ui/Playback/TagFileModel.h"
 
 #include <Halvine/DownloadComm.h>
+#include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/TagEditDialog.h>
 
@@ -567,4 +568,45 @@ TEST_F(PlaybackWindow, TheNextFileKeepsTheSpeedButNotTheZoom)
     ASSERT_TRUE(waitFor([&] { return switched.count() == 1; }));
     EXPECT_EQ(player().GetPlaybackSpeed(), 1);
     EXPECT_EQ(frameMiddle(), 0.25) << "a part of the whole picture again";
+}
+
+TEST_F(PlaybackWindow, PlaysAloneOrTogetherWithOthers)
+{
+    struct Others : SyncPlayback
+    {
+        bool IsSyncPlaying() const override { return playing; }
+        void StopSyncPlayback() override { playing = false; }
+        void SetSyncPlaybackTime(std::uint32_t newTime) override { time = newTime; }
+        bool playing = true;
+        std::uint32_t time = 0;
+    } others;
+    camera("cam-102")->change([](world::CameraSettings& settings) {
+        settings.device.iPlaybackKind = vexacore::CameraDeviceData::ForwardOnly;
+    });
+    shown->SetSyncPlayback(&others);
+    ASSERT_TRUE(start());
+    const auto goTo = [&](std::int64_t time) {
+        shown->OnBasePlaybackDisplayMenu(
+            {.m_eActionType = Entry::AccuratePositioning, .m_dtTime = QDateTime::fromSecsSinceEpoch(time)});
+    };
+    goTo(past + 700);
+    EXPECT_EQ(others.time, past + 700);
+    EXPECT_LT(player().GetOSDTime(), past + 600) << "who drives them all moves this one, too";
+    choose(Entry::Stop);
+    choose(Entry::Play);
+    EXPECT_TRUE(player().IsPlaybacking()) << "without a question";
+
+    ASSERT_TRUE(start(100, "cam-102"));
+    for (const bool agrees : {false, true}) {
+        choose(Entry::Stop);
+        QTimer::singleShot(0, [&] {
+            auto* question = shown->findChild<VexaGUIToolkit::CWarningDlg*>();
+            agrees ? question->accept() : question->reject();
+        });
+        choose(Entry::Play);
+        EXPECT_EQ(player().IsPlaybacking(), agrees);
+        EXPECT_EQ(others.playing, !agrees);
+    }
+    goTo(past + 700);
+    EXPECT_TRUE(waitFor([&] { return player().GetOSDTime() >= past + 700; }));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <VexaGUIToolkit/Singleton.h>
+#include <Vexacore/Records.h>
 
 #include <QSet>
 
@@ -20,6 +21,11 @@ public:
     void AddReverseCamera(const Davrel::CPlaybackCamera* player) { players.insert(player); }
     void RemoveReverseCamera(const Davrel::CPlaybackCamera* player) { players.remove(player); }
     bool HasReverseCamera() const { return !players.isEmpty(); }
+    /** Whether a camera of that playback kind can be driven together with others. */
+    static bool IsSupportSynchronousPlayback(int playbackKind)
+    {
+        return playbackKind != vexacore::CameraDeviceData::ForwardOnly;
+    }
 
 private:
     QSet<const Davrel::CPlaybackCamera*> players;

@@ -3,6 +3,7 @@
 #include "PlaybackEditTag.h"
 #include "playwindow/controller/Download/DownloadInterface.h"
 #include "playwindow/controller/Playback/PlaybackPrivacy.h"
+#include "playwindow/controller/Playback/ReversePlayback.h"
 #include "playwindow/controller/Thermometry/TemperatureText.h"
 #include "playwindow/ui/Audio/AudioWaveWidget.h"
 #include "playwindow/ui/Overlay/DigitalZoomDelegate.h"
@@ -10,6 +11,7 @@
 
 #include <Halvine/ModalDialogRAII.h>
 #include <Salvik/VideoSurface.h>
+#include <VexaGUIToolkit/Dialog.h>
 #include <VexaGUIToolkit/TagEditDialog.h>
 #include <VexaGUIToolkit/ToolTip.h>
 #include <Vexacore/AudioInput.h>
@@ -67,7 +69,7 @@ const CInstantPlaybackDisplayWnd::MenuAction CInstantPlaybackDisplayWnd::menuAct
         window.controller->SetThermometryEnabled(!window.controller->IsThermometryOn());
     }, true},
     {Type::AccuratePositioning, [](auto& window, auto& choice) {
-        window.controller->GoTo(choice.m_dtTime.toSecsSinceEpoch());
+        window.goTo(choice.m_dtTime.toSecsSinceEpoch());
     }},
     {Type::Screenshot, [](auto& window, auto&) { window.controller->Snapshot(); }, true},
     {Type::PrintSnapshot, [](auto& window, auto&) { window.controller->PrintCapture(); }, true},
@@ -226,8 +228,33 @@ void CInstantPlaybackDisplayWnd::playBackwards()
         controller->StartReversePlayback(endOfRecordings);
 }
 
+bool CInstantPlaybackDisplayWnd::mayPlay()
+{
+    const auto* camera = dynamic_cast<const vexacore::ICamera*>(controller->GetElement());
+    if (!sync || !sync->IsSyncPlaying() || !camera ||
+        CPlaybackAbilityManager::IsSupportSynchronousPlayback(camera->GetDeviceData().iPlaybackKind))
+        return true;
+    const QPointer<CInstantPlaybackDisplayWnd> self = this;
+    const QString question = messages.text("SynchronousPlaybackIsNotSupportedByTheCamera") +
+                             messages.text("StopTheSynchronousPlayback");
+    const bool stops =
+        VexaGUIToolkit::CWarningDlg::CheckMessageInfo(messages.text("Information"), question, this) != 0;
+    if (!stops || !self || controller->GetElement() != camera) return false;
+    if (sync) sync->StopSyncPlayback();
+    return self;
+}
+
+void CInstantPlaybackDisplayWnd::goTo(std::int64_t time)
+{
+    if (sync && sync->IsSyncPlaying())
+        sync->SetSyncPlaybackTime(std::uint32_t(time));
+    else
+        controller->GoTo(time);
+}
+
 void CInstantPlaybackDisplayWnd::playForwards()
 {
+    if (!mayPlay()) return;
     if (controller->IsReversePlaybacking() || controller->IsConvertPlaybacking())
         controller->StartPlayback(controller->GetOSDTime());
     else if (controller->IsPause())

@@ -2,6 +2,8 @@
 
 #include "playwindow/controller/Playback/InstantPlaybackController.h"
 
+#include "SyncPlayback.h"
+
 #include <QFrame>
 
 namespace Salvik
@@ -40,6 +42,8 @@ public:
     /** The same for stretches that are known already, as an audio input's are. */
     bool StartPlaybackByRanges(vexacore::IElement* element, const QList<QPair<QDateTime, QDateTime>>& ranges,
                                std::int64_t playFrom);
+    /** Null when the window is driven alone. */
+    void SetSyncPlayback(SyncPlayback* newSync) { sync = newSync; }
     /** Forgets what was played; the menu's "Stop" doesn't. */
     void StopPlayback() { controller->ResetPlayback(); }
     /** While the user zooms into the picture or turns its panorama. */
@@ -72,6 +76,9 @@ private:
     void moveReplay(std::int64_t time);
     void playBackwards();
     void playForwards();
+    /** False when the camera can't join the others and the user wants to go on with them. */
+    bool mayPlay();
+    void goTo(std::int64_t time);
     void stopHere();
     void toggleZoom();
     void togglePrivacy();
@@ -88,6 +95,7 @@ private:
     CDigitalZoomDelegate* zoom;
     PanoramaDelegate* panorama;
     QPointer<CPlaybackEditTag> tagDialog;
+    QPointer<SyncPlayback> sync;
     UserMessages messages;
     DeviceTasks tasks;
     std::unique_ptr<CInstantPlaybackController> controller;
