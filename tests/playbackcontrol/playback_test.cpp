@@ -324,3 +324,130 @@ TEST_F(Playback, ASecondWindowShowsThePicturesOfEachPlayback)
         EXPECT_FALSE(other.surface.isLive());
     }
 }
+
+TEST_F(Playback, ASecondWindowFollowsTheReplayUntilAnotherCameraIsPlayed)
+{
+    Window other;
+    ASSERT_TRUE(play());
+    Controller& controller = *window.controller;
+    ASSERT_TRUE(controller.DisplayOnAnotherWindow(1, &other.pane));
+    const std::pair<const char*, std::function<bool()>> changes[] = {
+        {"backwards", [&] { return controller.StartReversePlayback(controller.GetOSDTime()); }},
+        {"forwards", [&] { return controller.StartPlayback(controller.GetOSDTime()); }},
+        {"another day", [&] { return controller.SetPlaybackTime(past - 48 * hour); }},
+    };
+    for (const auto& [name, change] : changes) {
+        SCOPED_TRACE(name);
+        const int before = window.started.count();
+        ASSERT_TRUE(change());
+        ASSERT_TRUE(waitFor([&] { return window.started.count() > before; }));
+        const QImage picture = other.surface.shownFrame();
+        EXPECT_TRUE(waitFor([&] { return other.surface.isLive() && other.surface.shownFrame() != picture; }));
+    }
+
+    auto files = controller.GetPlaybackFiles();
+    ASSERT_TRUE(controller.SetPlaybackParams(camera("cam-102").get(), files));
+    ASSERT_TRUE(controller.StartPlayback(-1));
+    ASSERT_TRUE(waitFor([&] { return window.surface.isLive() && controller.GetOSDTime() > 0; }));
+    EXPECT_FALSE(other.surface.isLive());
+}
+
+TEST_F(Playback, PicturesAreListedOnceWhoeverTookThem)
+{
+    ASSERT_TRUE(play());
+    Controller& controller = *window.controller;
+    const auto tell = [&](const std::string& path) {
+        Davrel::CPlaybackObserver::Param param;
+        param.eventType = Davrel::PictureSaved;
+        param.info.strText3 = "cam-101";
+        param.file.filePath = path;
+        controller.OnPlaybackEvent(CPlaybackRemoteEvent(param));
+    };
+    const auto pictures = [] { return std::ranges::count(operations(), 806); };
+
+    ASSERT_TRUE(controller.Snapshot());
+    tell(controller.GetLastSnapshotPath());
+    EXPECT_EQ(pictures(), 1) << "some players tell of it, too";
+    information().CloseAll();
+    const QString own = folder.filePath("own.jpg");
+    ASSERT_TRUE(QFile::copy(files("*.jpg")[0].filePath(), own));
+    tell(own.toStdString());
+    EXPECT_EQ(pictures(), 2);
+    EXPECT_EQ(listed(QFileInfo(own)).elementId, "cam-101");
+
+    ASSERT_TRUE(controller.SnapshotByType(Sorvik::SnapshotType::Bmp, false));
+    EXPECT_EQ(pictures(), 3);
+    ASSERT_EQ(files("*.bmp").size(), 1);
+    EXPECT_EQ(listed(files("*.bmp")[0]).elementId, "cam-101");
+    site().session.setDiskFull(true);
+    EXPECT_FALSE(controller.Snapshot(false));
+    site().session.setDiskFull(false);
+    EXPECT_TRUE(information().ShownNotes().isEmpty()) << "nobody asked for a note";
+}
+
+TEST_F(Playback, AnOwnerTellsOfTheEndInHisOwnWay)
+{
+    struct Delegate : CAbstractCameraPlaybackDelegate
+    {
+        void HandlePlaybackEvent(const CPlaybackRemoteEvent& event) override
+        {
+            ends += event.GetState() == CPlaybackRemoteEvent::Ended;
+        }
+        int ends = 0;
+    };
+    archive().leaveGap("cam-101", {past + 102, past + 2 * hour});
+    auto delegate = std::make_unique<Delegate>();
+    window.controller->SetPlaybackDelegate(delegate.get());
+    for (int run = 1; run <= 2; ++run) {
+        ASSERT_TRUE(play());
+        ASSERT_TRUE(waitFor([&] { return window.stopped.count() == run; }));
+        EXPECT_FALSE(isShown(information().ShownNotes(), "PlaybackCompleted"));
+        if (delegate) {
+            EXPECT_EQ(delegate->ends, 1);
+        }
+        delegate.reset();
+    }
+}
+
+TEST_F(Playback, NetworkStorageTakesNoNewTags)
+{
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.recording.tags = true;
+    camera()->device().setAbility(ability);
+    const auto isOffered = [&](Entry type) { return window.menu.GetAction(type)->isEnabled(); };
+    for (const bool onStorage : {true, false}) {
+        Davrel::CPlaybackFile file(
+            0, "", onStorage ? Davrel::CPlaybackFile::NasContinuous : Davrel::CPlaybackFile::Continuous, past,
+            past + hour, Davrel::CPlaybackFile::Scheduled);
+        const int before = window.started.count();
+        ASSERT_TRUE(
+            window.controller->StartPlaybackByFiles(&window.pane, camera().get(), {&file}, past + 100));
+        ASSERT_TRUE(waitFor([&] {
+            return window.started.count() > before && window.menu.GetAction(Entry::TagControl)->isVisible();
+        }));
+        EXPECT_EQ(isOffered(Entry::AddDefaultTag), !onStorage);
+        EXPECT_EQ(isOffered(Entry::AddCustomTag), !onStorage);
+        EXPECT_TRUE(isOffered(Entry::EditTag));
+    }
+}
+
+TEST_F(Playback, APanoramicViewThatOnlyTheDeviceKnowsOfIsOfferedAndGoesOn)
+{
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.eagleEye = true;
+    camera()->device().setAbility(ability);
+    camera()->SetEagleEyeParam({.iOn = 1});
+    ASSERT_TRUE(play());
+    EXPECT_TRUE(waitFor([&] { return window.controller->IsEagleEyeOn(); }));
+    EXPECT_TRUE(window.menu.GetAction(Entry::PanoramicView)->isVisible());
+    EXPECT_TRUE(window.controller->GetPlayState().ability.panoramic);
+    window.controller->StopPlayback();
+    EXPECT_TRUE(window.controller->GetPlayState().ability.panoramic) << "also while nothing plays";
+
+    // Its view is turned in software; the device itself is told of another's.
+    EXPECT_FALSE(window.controller->SetEagleEyePlayBackParam({}));
+    camera()->change([](world::CameraSettings& settings) {
+        settings.device.iDeviceType = vexacore::CameraDeviceData::EagleEye;
+    });
+    EXPECT_TRUE(window.controller->SetEagleEyePlayBackParam({}));
+}

@@ -220,6 +220,22 @@ TEST_F(Playback, ATaskIsSearchedAndPlayed)
     const auto log = site().session.operations();
     EXPECT_THAT(log, Contains(Field(&world::Operation::elementType, 61)).Times(log.size()));
 
+    // Other players have a second number for clips, and take pictures by themselves.
+    Davrel::CPlaybackObserver::Param other;
+    other.task.strTaskId = task.GetElementID();
+    for (const auto& [event, operation] : {std::pair{21, 808}, {17, 806}}) {
+        const auto count = [wanted = operation] { return std::ranges::count(operations(), wanted); };
+        const auto before = count();
+        other.eventType = event;
+        other.file.filePath = folder.filePath(QString::number(event)).toStdString();
+        controller.onUpdatePlayback(other);
+        EXPECT_EQ(count(), before + 1);
+    }
+    other.eventType = 23;
+    controller.onUpdatePlayback(other);
+    EXPECT_TRUE(isShown(information().ShownErrors(), "ClippingFailed"));
+
+    information().CloseAll();
     ASSERT_TRUE(start(past - 100'000'000));
     EXPECT_TRUE(waitFor([&] { return failed.count() == 1; }));
     EXPECT_FALSE(information().ShownErrors().isEmpty());

@@ -42,10 +42,12 @@ public:
         /** The controller's own: the flag says whether sound can be had now. */
         SoundPossible = 24,
         SizeChanged = 25,
+        /** The player has taken a picture by itself. */
         PictureSaved = 26,
         StreamKeyRequired = 29,
         AnalysisEnded = 30,
-        CloudKeyRequired = 31,
+        /** The consumer cloud has given the key that was missing. */
+        CloudKeyGiven = 31,
         TemperatureHidden = 32,
         TemperatureShown = 33,
         AnalysisResult = 34,

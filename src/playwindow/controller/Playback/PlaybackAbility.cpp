@@ -39,6 +39,8 @@ PlaybackAbilityFlags knownPlaybackAbility(const vexacore::ICamera& camera)
     flags.speedRestricted = device.iAccessType == vexacore::CameraDeviceData::ConsumerCloud;
     flags.reversePlay =
         !flags.speedRestricted && device.iPlaybackKind != vexacore::CameraDeviceData::ForwardOnly;
+    flags.panoramic =
+        device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera.GetAbility().bEagleEye;
     return flags;
 }
 
@@ -68,6 +70,10 @@ PlaybackAbilityFlags askPlaybackAbility(PlaybackAbilityFlags flags, int login, i
     Morvant::ChannelInputAbility input;
     if (Morvant::ChannelInputAbility::GetChannelInputAbility(input, status, login, channel))
         flags.pos = std::ranges::count(input.inputTypes, "POS") > 0;
+
+    Morvant::ChannelInfoAbility view;
+    if (Morvant::ChannelInfoAbility::GetChannelInfoAbility(view, status, login, channel, {}))
+        flags.panoramic |= view.bEagleEye;
 
     readFisheye(flags, login, channel);
     return flags;

@@ -21,6 +21,7 @@ struct PlaybackAbilityFlags
     bool intrusionSearch = false;
     bool recordPrivacy = false;
     bool pos = false;
+    bool panoramic = false;
     bool fisheye = false;
     /** How a fisheye camera hangs: 3 on the ceiling, 2 on a wall, 1 on the ground, -1 unknown. */
     int fisheyeMountType = -1;

@@ -28,6 +28,7 @@ CBaseCameraPlaybackController::CBaseCameraPlaybackController(QObject* parent)
       listener(std::make_unique<PlaybackListener>(
           player, [this](const PlaybackListener::Param& param) { OnPlaybackEvent(Event(param)); }))
 {
+    SetPlaybackDelegate(new CCameraPlaybackDelegate(this));
     clock.setInterval(clockTick);
     connect(&clock, &QTimer::timeout, this, &CBaseCameraPlaybackController::OnTimerout);
     connect(&thermometricData, &CThermometricData::SignalRealRect, this,
@@ -45,6 +46,15 @@ CBaseCameraPlaybackController::~CBaseCameraPlaybackController()
     media.detach();
     CBaseCameraPlaybackController::ResetPlayback();
     listener.reset();
+}
+
+void CBaseCameraPlaybackController::SetPlaybackDelegate(CAbstractCameraPlaybackDelegate* newDelegate)
+{
+    if (delegate) disconnect(this, nullptr, delegate, nullptr);
+    delegate = newDelegate;
+    if (delegate)
+        connect(this, &CBaseCameraPlaybackController::SignalPlaybackEvent, delegate,
+                &CAbstractCameraPlaybackDelegate::HandlePlaybackEvent);
 }
 
 void CBaseCameraPlaybackController::SetPlaybackMenu(CPlaybackMenuManager* manager)
@@ -82,17 +92,16 @@ bool CBaseCameraPlaybackController::SetPlaybackParams(vexacore::IElement* newEle
 void CBaseCameraPlaybackController::describe(vexacore::IElement& newElement)
 {
     element = &newElement;
-    shown = ShownElement::of(newElement);
+    const auto before = std::exchange(shown, ShownElement::of(newElement));
+    if (before.id != shown.id) StopDisplayOnAnotherWindows();
     stream = {};
-    eagleEye = thermal = false;
+    thermal = false;
     ResetAbility();
     tasks.forget();
-    if (const auto* camera = dynamic_cast<const vexacore::ICamera*>(element)) {
-        stream = camera->GetStreamSetting();
-        eagleEye = camera->GetDeviceData().iDeviceType == vexacore::CameraDeviceData::EagleEye ||
-                   camera->GetAbility().bEagleEye;
-        thermal = camera->GetAbility().bManualThermometry;
-        askDevice(*camera);
+    if (const auto* played = camera()) {
+        stream = played->GetStreamSetting();
+        thermal = played->GetAbility().bManualThermometry;
+        askDevice(*played);
     }
 }
 
@@ -102,7 +111,9 @@ void CBaseCameraPlaybackController::askDevice(const vexacore::ICamera& camera)
     tasks.run([known = GetAbilityFlags(), login = camera.GetLoginHandle(0),
                channel = camera.GetChannelNo()] { return askPlaybackAbility(known, login, channel); },
               [this](const PlaybackAbilityFlags& ability) {
+                  const bool wasPanoramic = IsEagleEyeDevice();
                   SetAbilityFlags(ability);
+                  if (!wasPanoramic && running && !opening) resumePanorama();
                   refresh();
               });
 }
@@ -170,8 +181,9 @@ bool CBaseCameraPlaybackController::StartPlaybackWithPrivacy(bool privacy, std::
     return start(param);
 }
 
-bool CBaseCameraPlaybackController::start(const Davrel::PlaybackParam& param, bool reverse)
+bool CBaseCameraPlaybackController::start(Davrel::PlaybackParam param, bool reverse)
 {
+    if (!reverse) prepareForward(param);
     if (!player.IsPlaybacking()) keptSound.reset();
     if (player.IsOpenSound()) keptSound = player.GetVolume();
 
@@ -208,7 +220,16 @@ void CBaseCameraPlaybackController::begun()
     shown.log(Operation::PlaybackOpened);
     running = opening = true;
     ++untoldStarts;
+    showInOtherWindows();
     refresh();
+}
+
+/** The player forgets them with each start. */
+void CBaseCameraPlaybackController::showInOtherWindows()
+{
+    for (auto window = otherWindows.begin(); window != otherWindows.end(); ++window)
+        if (*window)
+            player.DisplayOnAnotherWindow(window.key(), Salvik::VideoSurface::handleOf(*window), true);
 }
 
 void CBaseCameraPlaybackController::StopPlayback()
@@ -316,6 +337,7 @@ PlaybackStateRecord CBaseCameraPlaybackController::GetPlayState() const
 {
     PlaybackStateRecord record;
     record.sync = sync;
+    record.ability = GetAbilityFlags();
     record.playing = player.IsPlaybacking();
     if (!record.playing) return record;
     record.reverse = player.IsReversePlaybacking();
@@ -363,7 +385,17 @@ void CBaseCameraPlaybackController::restore()
         Pause(true);
 }
 
-bool CBaseCameraPlaybackController::Snapshot() { return IsPlaybacking() && media.capture(shown); }
+bool CBaseCameraPlaybackController::Snapshot(bool showNotes)
+{
+    return IsPlaybacking() && media.capture(shown, showNotes);
+}
+
+bool CBaseCameraPlaybackController::SnapshotByType(const Sorvik::SnapshotType& type, bool showNotes)
+{
+    return IsPlaybacking() &&
+           media.capture(shown, showNotes, [type](auto& source) { return source.SnapshowByType(type); });
+}
+
 bool CBaseCameraPlaybackController::Capture() { return IsPlaybacking() && media.captureWithName(shown); }
 bool CBaseCameraPlaybackController::PrintCapture() { return IsPlaybacking() && media.printCapture(shown); }
 void CBaseCameraPlaybackController::EmailCapture()
@@ -409,7 +441,7 @@ bool CBaseCameraPlaybackController::SetVolume(int volume)
 bool CBaseCameraPlaybackController::DisplayOnAnotherWindow(unsigned index, QWidget* window)
 {
     if (!window || !player.IsPlaybacking()) return false;
-    if (otherWindows.contains(index)) return true;
+    if (otherWindows.value(index)) return true;
     if (!player.DisplayOnAnotherWindow(index, Salvik::VideoSurface::handleOf(window), true)) {
         media.showError(shown, "PlaybackFailed");
         return false;
@@ -448,38 +480,6 @@ bool CBaseCameraPlaybackController::GetPictureSize(unsigned& width, unsigned& he
 void CBaseCameraPlaybackController::OnDrawDigitalZoom(const QVector<Sorvik::Sharp>& vsSharp)
 {
     player.SetRegion({vsSharp.begin(), vsSharp.end()}, 0);
-}
-
-bool CBaseCameraPlaybackController::SetEagleState(bool on)
-{
-    auto* camera = dynamic_cast<vexacore::ICamera*>(element);
-    if (!camera || !eagleEye || !player.IsPlaybacking()) return false;
-    if (!eagleView.Switch(player.GetPort(), *camera, on)) {
-        media.showError(shown, "SwitchingToPanoramicViewFailed");
-        return false;
-    }
-    showPanorama(on);
-    return true;
-}
-
-void CBaseCameraPlaybackController::showPanorama(bool on)
-{
-    panoramic = on;
-    player.RefreshPlay();
-    refresh();
-    emit SignalEagleStateChanged(on);
-}
-
-bool CBaseCameraPlaybackController::MoveEagleView(const Sorvik::EagleEyeTransform& movement)
-{
-    auto* camera = dynamic_cast<vexacore::ICamera*>(element);
-    if (!camera || !panoramic || !player.IsPlaybacking()) return false;
-    if (!eagleView.Move(player.GetPort(), *camera, movement)) {
-        media.showError(shown, "MovingTheViewFailed");
-        return false;
-    }
-    player.RefreshPlay();
-    return true;
 }
 
 void CBaseCameraPlaybackController::SetThermometryEnabled(bool on)
@@ -530,8 +530,9 @@ PlaybackState CBaseCameraPlaybackController::state() const
     now.transcoded = player.IsConvertPlaybacking();
     now.sync = sync;
     now.limitedStream = stream.iChannelKind == 8;
-    now.eagleEye = eagleEye;
     now.thermal = thermal;
+    const auto* file = player.IsGetStreamFromNAS() ? player.GetCurPlayFile() : nullptr;
+    now.onNetworkStorage = file && file->GetFileType() == Davrel::CPlaybackFile::NasContinuous;
     now.clipping = player.IsClips();
     now.soundOpen = player.IsOpenSound();
     now.temperatureShown = thermometry;

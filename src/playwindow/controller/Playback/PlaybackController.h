@@ -1,6 +1,7 @@
 #pragma once
 
 #include "PlaybackAbility.h"
+#include "PlaybackDelegate.h"
 #include "PlaybackListener.h"
 #include "PlaybackMedia.h"
 #include "PlaybackMenuState.h"
@@ -86,6 +87,13 @@ public:
     /** The same for a user who can't see where the recordings are: he is told when there is none. */
     bool GoTo(std::int64_t time);
     bool SetPlaybackByFile(std::uint64_t index);
+    /** Other speeds for the stretches that these files cover, and between them: see the player. */
+    bool SetSmartPlayControl(const Files& files) { return player.SetSmartPlayControl(files); }
+    bool SetSmartPlayControlMode(bool on) { return player.SetSmartPlayControlMode(on); }
+    bool SetSmartPlayControlSpeed(int between, int within)
+    {
+        return player.SetSmartPlayControlSpeed(between, within);
+    }
     /** The window is one of several that somebody drives together. */
     void SetSyncPlayback(bool on);
     bool IsSyncPlayback() const { return sync; }
@@ -94,7 +102,9 @@ public:
     /** Goes on as it was. False when the playback can't be started or moved to its time. */
     bool RestorePlayState(const PlaybackStateRecord& record);
 
-    bool Snapshot();
+    /** Without notes, the user only hears of a right that he lacks. */
+    bool Snapshot(bool showNotes = true);
+    bool SnapshotByType(const Sorvik::SnapshotType& type, bool showNotes = true);
     /** Takes a picture and asks for its name. */
     bool Capture();
     bool PrintCapture();
@@ -121,11 +131,20 @@ public:
     bool GetPictureSize(unsigned& width, unsigned& height) const;
     bool RefreshPlay() { return player.RefreshPlay(); }
 
+    /** What the player draws over the pictures, from the next start on. */
+    void SetSelectInfoToDraw(bool draw, int kind) { selectInfo = {draw, kind}; }
+
     /** Switches the panoramic view of an eagle-eye camera. Nothing changes when that fails. */
     bool SetEagleState(bool on);
     bool IsEagleEyeOn() const { return panoramic; }
     /** Turns and zooms that view. */
     bool MoveEagleView(const Sorvik::EagleEyeTransform& movement);
+    /** Tells the player how that view stands. False for a device that isn't an eagle-eye one itself. */
+    bool SetEagleEyePlayBackParam(const vexacore::ICamera::EagleEyePlayBackStruct& view);
+
+    /** Who tells the user of what happens: at first somebody who tells of the end. Null for nobody. */
+    virtual void SetPlaybackDelegate(CAbstractCameraPlaybackDelegate* newDelegate);
+    CAbstractCameraPlaybackDelegate* GetDelegate() const { return delegate; }
 
     /** The measuring rules of a thermal camera and their temperatures. */
     void SetThermometryEnabled(bool on);
@@ -145,7 +164,7 @@ public:
     bool IsOpenSound() const { return player.IsOpenSound(); }
     /** Whether sound can be had now. */
     bool IsMappedEnabled() const { return soundPossible; }
-    bool IsEagleEyeDevice() const { return eagleEye; }
+    bool IsEagleEyeDevice() const { return GetAbilityFlags().panoramic; }
     bool IsAudioChannel() const;
     std::int64_t GetOSDTime() const { return player.GetOSDTime(); }
     int GetPlaybackSpeed() const { return player.GetPlaybackSpeed(); }
@@ -178,7 +197,7 @@ signals:
     /** A session of the consumer cloud broke off, or lacks its key. */
     void SignalRuvexPlayException(int iErrorModule, int iErrorCode);
     void SignalRuvexStreamKeyInput();
-    /** The recording can't be shown without the right key. */
+    /** The recording can't be shown without the right key. With false and no camera: the cloud has given it by now. */
     void signalInputStreamKey(std::string strCameraGuid, bool bCamera);
     void signalPlaybackException(int iErrorModule, int iErrorCode);
     void signalStateAnalyzeResult(QByteArray byteAnalyzeResult);
@@ -208,8 +227,9 @@ private:
     void askDevice(const vexacore::ICamera& camera);
 
     Davrel::PlaybackParam paramFor(std::int64_t time) const;
-    bool start(const Davrel::PlaybackParam& param, bool reverse = false);
+    bool start(Davrel::PlaybackParam param, bool reverse = false);
     void begun();
+    void showInOtherWindows();
     /** Tells the user when the player refused. */
     bool report(bool success);
     bool canGoTo(std::int64_t time) const;
@@ -223,6 +243,10 @@ private:
     /** Brings menu, bars and the reverse player's place in line with the player. */
     void refresh();
     void showThermometry();
+    vexacore::ICamera* camera() const { return dynamic_cast<vexacore::ICamera*>(element); }
+    void prepareForward(Davrel::PlaybackParam& param);
+    /** Where the camera's panoramic view was left on. */
+    void resumePanorama();
     void showPanorama(bool on);
     void restore();
 
@@ -230,7 +254,6 @@ private:
     void handleRunning(const Event& event);
     void handleFailure(const Event& event);
     void handleMedia(const Event& event);
-    void reportEnd(const Event& event) const;
 
     QPointer<QWidget> videoWindow;
     UserMessages messages;
@@ -238,7 +261,6 @@ private:
     vexacore::IElement* element = nullptr;
     ShownElement shown;
     vexacore::StreamSetting stream;
-    bool eagleEye = false;
     bool thermal = false;
     bool panoramic = false;
     CEagleEyeController eagleView;
@@ -248,6 +270,8 @@ private:
     PlaybackMenuState menu;
     QTimer clock;
     QMap<unsigned, QPointer<QWidget>> otherWindows;
+    QPointer<CAbstractCameraPlaybackDelegate> delegate;
+    std::pair<bool, int> selectInfo{false, -1};
 
     /** How it plays now. */
     Davrel::PlaybackParam played;

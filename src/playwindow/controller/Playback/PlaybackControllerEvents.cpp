@@ -50,8 +50,6 @@ void CBaseCameraPlaybackController::OnPlaybackEvent(const Event& event)
         break;
     case Event::Ended:
     case Event::AnalysisEnded:
-        reportEnd(event);
-        [[fallthrough]];
     case Event::Stopped:
         reconnecting = false;
         ended();
@@ -81,21 +79,13 @@ void CBaseCameraPlaybackController::OnPlaybackEvent(const Event& event)
     emit SignalPlaybackEvent(event);
 }
 
-void CBaseCameraPlaybackController::reportEnd(const Event& event) const
-{
-    const bool analysis = event.GetState() == Event::AnalysisEnded;
-    if (!analysis && !event.GetResultFlag()) return;
-    messages.noteEvent(shown.displayName() + (analysis ? " VCA " : " ") + messages.text("PlaybackCompleted"));
-}
-
 void CBaseCameraPlaybackController::handleRunning(const Event& event)
 {
     opening = reconnecting = false;
     clock.start();
     if (event.GetState() == Event::Started) {
         showThermometry();
-        const auto* camera = dynamic_cast<const vexacore::ICamera*>(element);
-        if (eagleEye && camera && camera->GetEagleEyeParam().iOn) SetEagleState(true);
+        resumePanorama();
         emit SignalPlaybackStarted();
     }
     if (event.GetState() == Event::NextFile) emit SignalSwitchFile();
@@ -128,6 +118,9 @@ void CBaseCameraPlaybackController::handleMedia(const Event& event)
     const Keel::Error::ErrorCode why{event.GetErrorModule(), event.GetErrorCode()};
     const PlaybackEventInfo about = event.GetPlaybackInfo();
     switch (event.GetState()) {
+    case Event::PictureSaved:
+        if (about.strText3 == shown.id) media.listOwnPicture(shown, event.GetFilePath());
+        break;
     case Event::ClipStarted:
         media.clipStarted();
         emit SignalRecordChanged(true);
@@ -153,7 +146,7 @@ void CBaseCameraPlaybackController::handleMedia(const Event& event)
         emit SignalRuvexPlayException(keyModule, keyNeeded);
         emit signalInputStreamKey(shown.id, true);
         break;
-    case Event::CloudKeyRequired:
+    case Event::CloudKeyGiven:
         emit SignalRuvexStreamKeyInput();
         emit signalInputStreamKey({}, false);
         break;

@@ -27,6 +27,7 @@ bool always(const State&) { return true; }
 bool isShowing(const State& s) { return s.playing && !s.opening; }
 bool hasSpeeds(const State& s) { return !s.ability.speedRestricted && !s.sync; }
 bool hasTags(const State& s) { return s.ability.tags; }
+bool canAddTags(const State& s) { return isShowing(s) && !s.onNetworkStorage; }
 /** To the next picture, except out of a pause. */
 bool canStep(const State& s) { return isShowing(s) && !s.paused; }
 bool playsOtherwise(const State& s) { return s.isMoving() && (s.reverse || s.transcoded); }
@@ -62,8 +63,8 @@ constexpr Row rows[] = {
     {Type::SingleFrameReverse, [](const State& s) { return !s.sync && s.playing && s.reverse; }, canStep},
     {Type::DigitalZoom, always, isShowing},
     {Type::TagControl, hasTags, [](const State& s) { return s.ready && !s.opening; }},
-    {Type::AddDefaultTag, hasTags, isShowing},
-    {Type::AddCustomTag, hasTags, isShowing},
+    {Type::AddDefaultTag, hasTags, canAddTags},
+    {Type::AddCustomTag, hasTags, canAddTags},
     {Type::EditTag, hasTags, always},
     {Type::TranscodingPlayback,
         [](const State& s) { return s.ability.transcoding && !(s.playing && s.transcoded); },
@@ -80,7 +81,7 @@ constexpr Row rows[] = {
     {Type::Sound, always, [](const State& s) { return s.canBeHeard(); }},
     {Type::SwitchCamera, always, [](const State&) { return false; }},
     {Type::FisheyeExpansion, always, isDrivenAlone},
-    {Type::PanoramicView, [](const State& s) { return s.eagleEye; }, isDrivenAlone},
+    {Type::PanoramicView, [](const State& s) { return s.ability.panoramic; }, isDrivenAlone},
     {Type::SwitchToLiveView, always, always},
     {Type::VCASearch, always, canSearch},
     {Type::MotionDetection, [](const State& s) { return s.ability.motionSearch; }, isShowing},

@@ -24,7 +24,8 @@ struct PlaybackState
     bool sync = false;
     /** The camera's stream is of a kind that plays at fewer speeds and can't be clipped. */
     bool limitedStream = false;
-    bool eagleEye = false;
+    /** What plays lies on network storage, where the device can't add tags. */
+    bool onNetworkStorage = false;
     bool thermal = false;
     bool clipping = false;
     bool soundOpen = false;

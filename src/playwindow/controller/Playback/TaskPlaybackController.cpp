@@ -1,5 +1,6 @@
 #include "TaskPlaybackController.h"
 
+#include <Keel/Log.h>
 #include <VexaGUIToolkit/Functions.h>
 #include <Vexacore/Task.h>
 
@@ -70,6 +71,7 @@ void TaskPlaybackController::onSearchSucceeded()
 
 bool TaskPlaybackController::startFilePlayback(std::int64_t time)
 {
+    KEEL_LOG(Info, "TaskPlaybackController::startFilePlayback");
     vexacore::ITask* task = search.GetTask();
     if (!task || !messages.allows(UserMessages::Permissions::Playback, shown.id)) return false;
     Files files;
@@ -164,10 +166,15 @@ void TaskPlaybackController::onUpdatePlayback(const PlaybackParam& param)
     case Davrel::ClipStarted:
         media.clipStarted();
         break;
+    case Davrel::PictureSaved:
+        if (param.task.strTaskId == shown.id) media.listOwnPicture(shown, param.file.filePath);
+        break;
     case Davrel::ClipSaved:
+    case Davrel::ClipSavedAlso:
         media.addClip(param.task.strTaskId, param.file);
         break;
     case Davrel::ClipFailed:
+    case Davrel::ClipFailedAlso:
         messages.error(name, "ClippingFailed", why);
         break;
     default:

@@ -76,9 +76,11 @@ signals:
     void signalPlaybackFailed(std::string strTaskGuid, bool bLiveview = false);
     void signalPlaybackSucceed();
 
+public slots:
+    void onUpdatePlayback(const Davrel::CPlaybackObserver::Param& struParam);
+
 private:
     void onSearchSucceeded();
-    void onUpdatePlayback(const PlaybackParam& param);
 
     UserMessages messages;
     TaskFileSearch search;

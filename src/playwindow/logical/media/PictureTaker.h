@@ -2,6 +2,9 @@
 
 #include "SavedMedia.h"
 
+#include <functional>
+#include <string>
+
 namespace VexaPlayWindow
 {
 
@@ -17,11 +20,23 @@ public:
     {
     }
 
-    bool capture(const ShownElement& element)
+    using Shot = std::function<bool(Player&)>;
+
+    /** A picture that isn't announced is listed all the same; then the user only hears of a right that he lacks. */
+    bool capture(const ShownElement& element, bool isAnnounced = true, const Shot& take = &Player::Snapshot)
     {
-        if (!takePicture(element)) return false;
-        saved.addPicture(element, lastPicture(), operation);
+        if (!takePicture(element, isAnnounced, take)) return false;
+        if (isAnnounced)
+            saved.addPicture(element, lastPicture(), operation);
+        else
+            saved.listPicture(element, lastPicture(), operation);
         return true;
+    }
+
+    /** Lists what the player has taken by itself. Some players also tell of the pictures that were asked for. */
+    void listOwnPicture(const ShownElement& element, const std::string& path)
+    {
+        if (path != askedFor) saved.listPicture(element, QString::fromStdString(path), operation);
     }
 
     /** Takes a picture that is listed once the user has given it a name. */
@@ -61,17 +76,22 @@ protected:
     Player& player;
 
 private:
-    bool takePicture(const ShownElement& element)
+    bool takePicture(const ShownElement& element, bool isAnnounced = true,
+                     const Shot& take = &Player::Snapshot)
     {
-        if (!saved.canTakePicture(element)) return false;
-        if (player.Snapshot()) return true;
-        messages.error(element.displayName(), "CaptureFailed");
+        if (!saved.canTakePicture(element, isAnnounced)) return false;
+        if (take(player)) {
+            askedFor = player.GetLastSnapshotPath();
+            return true;
+        }
+        if (isAnnounced) messages.error(element.displayName(), "CaptureFailed");
         return false;
     }
 
     QString lastPicture() const { return QString::fromStdString(player.GetLastSnapshotPath()); }
 
     const Operation operation;
+    std::string askedFor;
 };
 
 } // namespace VexaPlayWindow

@@ -69,17 +69,22 @@ SavedMedia::~SavedMedia()
         addRecording(conversion->element, conversion->recording);
 }
 
-bool SavedMedia::canTakePicture(const ShownElement& element) const
+bool SavedMedia::canTakePicture(const ShownElement& element, bool isAnnounced) const
 {
     if (!messages.allows(UserMessages::Permissions::Capture, element.id)) return false;
     if (Halvine::CSystemStatusMonitor::IsSnapshotSpaceEnough()) return true;
-    messages.noteFailureEvent(messages.text("NoEnoughHDDSpace"));
+    if (isAnnounced) messages.noteFailureEvent(messages.text("NoEnoughHDDSpace"));
     return false;
 }
 
 void SavedMedia::addPicture(const ShownElement& element, const QString& path, Operation operation)
 {
     messages.notePicture(path);
+    listPicture(element, path, operation);
+}
+
+void SavedMedia::listPicture(const ShownElement& element, const QString& path, Operation operation) const
+{
     std::string entry;
     if (auto* files = localFiles())
         entry = files->AddPictureFile(element.info.strCameraId, element.info, fileName(path),

@@ -42,9 +42,11 @@ public:
     ~SavedMedia() override;
 
     /** Whether the user may take pictures of the element and the drive has room for them. Tells him why not. */
-    bool canTakePicture(const ShownElement& element) const;
+    bool canTakePicture(const ShownElement& element, bool isAnnounced = true) const;
     void addPicture(const ShownElement& element, const QString& path,
                     Operation operation = Operation::PictureTaken);
+    /** The same without a note. */
+    void listPicture(const ShownElement& element, const QString& path, Operation operation) const;
     /** Lets the user name the picture; once that is done, the function gets the path where it lies now. */
     void namePicture(const QString& path, std::function<void(const QString&)> named);
     /** Offers to print a picture that is listed. */
