@@ -628,6 +628,18 @@ TEST_F(StreamPane, APlaybackGoesOnOnceItsKeyIsGiven)
     EXPECT_FALSE(player().GetSearchController()->IsSearching()) << "that key is for the live view";
 }
 
+TEST_F(StreamPane, APlaybackWhoseKeyTheCloudHasGivenBeginsAgain)
+{
+    ASSERT_TRUE(play("cam-101"));
+    replay(60);
+    ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+    QSignalSpy started(&player(), &Player::SignalPlaybackStarted);
+    emit player().signalInputStreamKey({}, false);
+    EXPECT_TRUE(waitFor([&] { return started.count() == 1; }));
+    EXPECT_TRUE(display()->isVisible());
+    EXPECT_FALSE(stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>()->isVisible());
+}
+
 TEST_F(StreamPane, ALiveViewThatNeedsAKeyIsHeardBehindAPlayback)
 {
     ASSERT_TRUE(play("cam-101"));

@@ -92,9 +92,11 @@ void InstantPlaybackFeature::connectPlayer()
         std::memcpy(&info, result.constData(), sizeof info);
         this->pane.ShowStreamInfo(info);
     });
-    connect(player, &Player::signalInputStreamKey, this, [this] {
+    connect(player, &Player::signalInputStreamKey, this, [this](const std::string&, bool isMissing) {
+        const auto goOn =
+            isMissing ? &InstantPlaybackFeature::askForKey : &InstantPlaybackFeature::startAgain;
         // The player is still telling of it, so it can't be reset yet.
-        QMetaObject::invokeMethod(this, &InstantPlaybackFeature::askForKey, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(this, goOn, Qt::QueuedConnection);
     });
     connect(&pane, &LivePane::streamKeyAccepted, this, [this] {
         if (std::exchange(waitsForKey, false)) startAgain();
