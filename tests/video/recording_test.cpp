@@ -44,6 +44,20 @@ TEST_F(VideoTest, SnapshotIsAJpegOfTheWholePicture)
     EXPECT_NE(preview.GetLastSnapshotPath(), first);
 }
 
+TEST_F(VideoTest, SnapshotBearsTheTimeOfItsPicture)
+{
+    const auto film = makeFilm(folder.path(), regularTimes(3, 60'000));
+    camera->change([&](auto& settings) { settings.source = film; });
+    play();
+    // A jump isn't waited for, but the same one again is.
+    ASSERT_TRUE(waitFor([&] { return surface.videoScreen()->counts().presented == 2; }));
+    const auto seen = QDateTime::currentDateTime().toString("yyyyMMddhhmmss");
+    QTest::qWait(1100);
+    ASSERT_TRUE(preview.Snapshot());
+    const auto name = QFileInfo(QString::fromStdString(preview.GetLastSnapshotPath())).fileName();
+    EXPECT_LE(name.section('_', 1, 1), seen);
+}
+
 TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
 {
     play();
@@ -183,7 +197,7 @@ TEST_F(VideoTest, WhatIsCutShortKeepsAllButItsLastSeconds)
         double length = 0;
         AVPacket* packet = av_packet_alloc();
         for (; av_read_frame(file, packet) >= 0; av_packet_unref(packet))
-            length = double(packet->pts) * av_q2d(file->streams[0]->time_base);
+            if (packet->stream_index == 0) length = double(packet->pts) * av_q2d(file->streams[0]->time_base);
         av_packet_free(&packet);
         avformat_close_input(&file);
         return length;
@@ -196,12 +210,19 @@ TEST_F(VideoTest, WhatIsCutShortKeepsAllButItsLastSeconds)
     EXPECT_GT(lengthWhenCut(sound), seconds - 3);
 
     // The quietest picture there is, and so few of them that key pictures are rare.
-    for (const int step : {40, 1000}) {
+    const struct
+    {
+        int step;
+        /** Of a microphone that is never heard. */
+        bool hasSoundTrack;
+        int missing;
+    } cases[] = {{40, false, 3}, {1000, false, 3}, {40, true, 8}};
+    for (const auto& [step, hasSoundTrack, missing] : cases) {
         const auto path = folder.filePath("still.mp4").toStdString();
-        const auto writer = Sorvik::VideoWriter::create(path, {320, 180}, 0);
+        const auto writer = Sorvik::VideoWriter::create(path, {320, 180}, 0, hasSoundTrack);
         const auto picture = drawFrame({320, 180}, [](QPainter&) {});
         for (const int time : regularTimes(seconds * 1000 / step, step)) writer->addWhole(picture, time);
-        EXPECT_TRUE(waitFor([&] { return lengthWhenCut(path) > seconds - 3; })) << step;
+        EXPECT_TRUE(waitFor([&] { return lengthWhenCut(path) > seconds - missing; })) << step;
         EXPECT_TRUE(writer->finish());
         EXPECT_NEAR(durationOf(path), seconds, 1);
     }

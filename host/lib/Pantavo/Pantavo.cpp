@@ -172,13 +172,9 @@ void Pantavo::visitNext()
 std::string Pantavo::snapshot()
 {
     const Salvik::Player* player = Salvik::Player::at(picture->port);
-    const Sorvik::Frame frame = player ? player->newestFrame() : nullptr;
-    if (!frame) {
-        Keel::Error::SetLastError(Salvik::errors::notPlaying);
-        return {};
-    }
-    const QTransform toPixels = QTransform::fromScale(frame->width, frame->height);
-    return player->save(Sorvik::toImage(frame).copy(toPixels.mapRect(region()).toRect()));
+    if (player) return player->savePicture(region());
+    Keel::Error::SetLastError(Salvik::errors::notPlaying);
+    return {};
 }
 
 void Pantavo::mousePressEvent(QMouseEvent* event)

@@ -77,7 +77,7 @@ int CBasePreview::GetPlayPort() const { return player->stream ? player->stream->
 
 bool CBasePreview::GetPictureSize(int& width, int& height) const
 {
-    const auto frame = player->stream ? player->stream->newestFrame() : nullptr;
+    const auto frame = player->newestFrame();
     if (!frame) return false;
     width = frame->width;
     height = frame->height;

@@ -4,6 +4,7 @@
 #include "Errors.h"
 #include "Pace.h"
 #include "SourceOpener.h"
+#include "WallClock.h"
 #include "host/world/World.h"
 
 #include <Keel/Log.h>
@@ -139,12 +140,12 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
         if (!frame) break;
         if (source.isLate()) {
             if (cancelled) break;
-            if (recording.isRunning()) recording.addLate(frame, source.sound(), source.arrivalOf(frame));
+            if (recording.takesPictures()) recording.addLate(frame, source.sound(), source.arrivalOf(frame));
             continue;
         }
         if (!waitUntil(pace.timeOf(source.due())) || cancelled) break;
         if (display.wantsTargets()) display.setTargets(source.targets());
-        take(frame);
+        take(frame, source.arrivalOf(frame));
         hear(source, frame);
         measure();
         reportPicture(Sorvik::sizeOf(frame));
@@ -157,13 +158,13 @@ void LiveStream::play(VideoSource& source, world::VideoFeed feed)
     recording.endFile();
 }
 
-void LiveStream::take(const Sorvik::Frame& frame)
+void LiveStream::take(const Sorvik::Frame& frame, Clock::time_point time)
 {
     const auto present = player.isAnalyzePaused() ? nullptr : presenter.prepare(frame);
     std::lock_guard lock(mutex);
     if (cancelled) return;
-    newest = frame;
-    newestCame = QDateTime::currentDateTime();
+    const auto sinceZero = std::chrono::duration_cast<std::chrono::milliseconds>(time.time_since_epoch());
+    seen = {frame, QDateTime::fromMSecsSinceEpoch(steadyClockZero() + sinceZero.count())};
     if (present) present();
 }
 
@@ -178,7 +179,7 @@ void LiveStream::measure()
 
 void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
 {
-    if (!sound.isOpen() && !recording.isRunning()) return;
+    if (!sound.isOpen() && !recording.takesPictures()) return;
     auto samples = source.sound();
     {
         std::lock_guard lock(mutex);
@@ -193,7 +194,7 @@ void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string&
     // A snapshot of the last picture would bear a time at which nobody saw the street.
     {
         std::lock_guard lock(mutex);
-        newest = nullptr;
+        seen = {};
     }
     // A missing key is told as such; everything else is a stream that broke off or never came.
     if (param.eventType != StreamKeyRequired && param.eventType != StreamKeyWrong)
@@ -252,16 +253,10 @@ bool LiveStream::waitUntil(Clock::time_point time)
     return !woken.wait_until(lock, time, [this] { return cancelled.load(); });
 }
 
-Sorvik::Frame LiveStream::newestFrame() const
+LiveStream::Seen LiveStream::newest() const
 {
     std::lock_guard lock(mutex);
-    return newest;
-}
-
-QDateTime LiveStream::newestTime() const
-{
-    std::lock_guard lock(mutex);
-    return newestCame;
+    return seen;
 }
 
 void LiveStream::setStreamType(int type, bool reconnect)

@@ -35,9 +35,14 @@ public:
     static void end(std::shared_ptr<LiveStream> stream);
 
     const Target& about() const { return target; }
-    Sorvik::Frame newestFrame() const;
-    /** When that picture came, which may have been a while ago. */
-    QDateTime newestTime() const;
+    struct Seen
+    {
+        Sorvik::Frame frame;
+        /** When it came, which may have been a while ago. */
+        QDateTime time;
+    };
+    /** Without a frame while nothing is seen. */
+    Seen newest() const;
     /** Connects again when asked to, otherwise the type holds from the next connection on. */
     void setStreamType(int type, bool reconnect);
     int realStreamType() const { return realType; }
@@ -48,7 +53,7 @@ private:
     void run();
     void connectAndPlay();
     void play(VideoSource& source, world::VideoFeed feed);
-    void take(const Sorvik::Frame& frame);
+    void take(const Sorvik::Frame& frame, std::chrono::steady_clock::time_point time);
     /** Hands over what a thermal camera measures, once a second. */
     void measure();
     /** Plays what belongs to the picture that was taken, and records both. */
@@ -74,8 +79,7 @@ private:
 
     mutable std::mutex mutex;
     std::condition_variable woken;
-    Sorvik::Frame newest;
-    QDateTime newestCame;
+    Seen seen;
     bool hasEnded = false;
 
     /** These belong to the stream's thread. */

@@ -8,7 +8,7 @@
 #include <Keel/StringUtil.h>
 #include <Keel/Util.h>
 
-#include <QDateTime>
+#include <QTransform>
 
 #include <algorithm>
 #include <vector>
@@ -81,6 +81,7 @@ void Player::stop()
 {
     if (!stream) return;
     stream->recording.stop();
+    stream->recording.endFile();
     closeSound();
     display.forgetFindings();
     stream->cancel();
@@ -90,29 +91,33 @@ void Player::stop()
     tell(PreviewStopped);
 }
 
-Sorvik::Frame Player::newestFrame() const { return stream ? stream->newestFrame() : nullptr; }
+Sorvik::Frame Player::newestFrame() const { return stream ? stream->newest().frame : nullptr; }
 
 bool Player::snapshot()
 {
-    const auto frame = newestFrame();
-    if (!frame) return errors::refuse(errors::notPlaying);
-    const std::string path = save(Sorvik::toImage(frame));
+    const std::string path = savePicture({0, 0, 1, 1});
     if (path.empty()) return false;
     lastSnapshot = path;
     return true;
 }
 
-std::string Player::save(const QImage& picture) const
+std::string Player::savePicture(const QRectF& part) const
 {
-    const auto time = stream->newestTime().toString("yyyyMMddhhmmss").toStdString();
-    const auto name = Keel::StringUtil::FileNamePart(nameOf(elementId)) + "_" + time;
-    return savePicture(picture, settings::pictureFolder(), name);
+    const auto [frame, time] = stream ? stream->newest() : LiveStream::Seen();
+    if (!frame) {
+        errors::refuse(errors::notPlaying);
+        return {};
+    }
+    const auto toPixels = QTransform::fromScale(frame->width, frame->height);
+    const auto name = Keel::StringUtil::FileNamePart(nameOf(elementId)) + "_" +
+                      time.toString("yyyyMMddhhmmss").toStdString();
+    return Salvik::savePicture(Sorvik::toImage(frame).copy(toPixels.mapRect(part).toRect()),
+                               settings::pictureFolder(), name);
 }
 
 bool Player::startRecord()
 {
-    const auto frame = newestFrame();
-    if (!frame) return errors::refuse(errors::notPlaying);
+    if (!newestFrame()) return errors::refuse(errors::notPlaying);
     return stream->recording.start(settings::recordFolder(), nameOf(elementId));
 }
 

@@ -23,8 +23,9 @@ public:
     void stop();
 
     bool snapshot();
-    /** Gives the path of the new file; empty when it can't be written. */
-    std::string save(const QImage& picture) const;
+    /** The part is one of the whole picture, whose sides are 1. Gives the path of the new file; empty when there is no
+     *  picture, or it can't be written. */
+    std::string savePicture(const QRectF& part) const;
     Sorvik::Frame newestFrame() const;
     bool startRecord();
     /** False for a camera whose analysis doesn't look for that. */

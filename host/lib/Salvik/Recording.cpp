@@ -2,13 +2,13 @@
 
 #include "Errors.h"
 #include "Unfinished.h"
+#include "WallClock.h"
 #include "host/world/recordings/Archive.h"
 
 #include <Halvine/SystemStatusMonitor.h>
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
 
-#include <QDateTime>
 #include <QDir>
 #include <QFile>
 
@@ -59,11 +59,13 @@ bool Recording::start(const std::string& newFolder, const std::string& newName)
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return errors::refuse(errors::diskFull);
     std::lock_guard lock(mutex);
     if (running) return true;
+    if (writer) finishFile();
     folder = newFolder;
     name = newName;
     if (!claim()) return false;
     spaceChecked = Clock::now();
     running = true;
+    end = Clock::time_point::max();
     tell(RecordStarted);
     return true;
 }
@@ -80,22 +82,33 @@ void Recording::openFile(const QSize& size, Clock::time_point time)
     if (claimed.empty() && !claim()) return;
     const auto path = std::exchange(claimed, {});
     began = time;
-    beganMs = QDateTime::currentMSecsSinceEpoch() - milliseconds(Clock::now() - time);
+    zero = steadyClockZero();
     lastTime = -1;
+    const auto beganMs = zero + milliseconds(time.time_since_epoch());
     writer = Sorvik::VideoWriter::create(path, size, beganMs, withSound);
-    if (!writer) QFile::remove(QString::fromStdString(path));
+    if (writer)
+        unfinished::begin(cameraId, path, beganMs);
+    else
+        QFile::remove(QString::fromStdString(path));
 }
 
-bool Recording::hasClockJumped() const
+bool Recording::beginsAnotherFile(const QSize& size) const
 {
-    const std::chrono::milliseconds passed(QDateTime::currentMSecsSinceEpoch() - beganMs);
-    return std::chrono::abs(passed - (Clock::now() - began)) > std::chrono::seconds(1);
+    constexpr std::int64_t tolerated = 1000;
+    // A file tells the time at which it began, and nothing of a clock that was set since.
+    return !writer->fits(size) || std::abs(steadyClockZero() - zero) > tolerated;
 }
 
 bool Recording::isRunning() const
 {
     std::lock_guard lock(mutex);
     return running;
+}
+
+bool Recording::takesPictures() const
+{
+    std::lock_guard lock(mutex);
+    return running || writer;
 }
 
 void Recording::addLate(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time)
@@ -112,9 +125,9 @@ void Recording::addLate(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock
 void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::time_point time)
 {
     std::lock_guard lock(mutex);
-    if (!running) return;
     const auto size = Sorvik::sizeOf(frame);
-    if (writer && (!writer->fits(size) || hasClockJumped())) finishFile();
+    if (writer && (time > end || beginsAnotherFile(size))) finishFile();
+    if (!running && !writer) return;
     if (!writer) openFile(size, time);
     if (!writer) notifier.tell(fileEnd(cameraId, {}, Keel::Error::GetLastError()));
     const bool full = !hasSpace();
@@ -124,6 +137,7 @@ void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::ti
     } else {
         // Where the stream's time was mended, no picture may come before the last.
         lastTime = std::max(lastTime + 1, milliseconds(time - began));
+        delay = Clock::now() - time;
         writer->add(frame, lastTime, std::move(sound));
     }
 }
@@ -145,13 +159,18 @@ void Recording::endFile()
 void Recording::stop()
 {
     std::lock_guard lock(mutex);
-    if (running) stopNow();
+    if (!running) return;
+    end = Clock::now();
+    // More pictures have come already, or will any moment.
+    const bool isBehind = writer && delay > std::chrono::milliseconds(500);
+    if (!isBehind) return stopNow();
+    running = false;
+    tell(RecordStopped);
 }
 
 void Recording::stopNow()
 {
-    running = false;
-    tell(RecordStopped);
+    if (std::exchange(running, false)) tell(RecordStopped);
     if (writer) finishFile();
     if (claimed.empty()) return;
     QFile::remove(QString::fromStdString(std::exchange(claimed, {})));
@@ -171,7 +190,11 @@ void Recording::finishFile()
             if (!whole) notifier.tellNow(fileEnd(id, {}, error));
             return;
         }
-        if (whole) world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});
+        if (whole) {
+            world::Archive::instance().keep(id, file->path(), {file->begin(), file->end()});
+            // The archive lacks it no more.
+            unfinished::begin(id, file->path());
+        }
         notifier.tellNow(fileEnd(id, file->path(), error));
     });
 }

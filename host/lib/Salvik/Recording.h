@@ -17,8 +17,11 @@ public:
 
     /** The name comes before the files' numbers. The error is set when the first file can't be made. */
     bool start(const std::string& folder, const std::string& name);
+    /** The file goes on up to this moment when the pictures are behind; endFile() ends it at once. */
     void stop();
     bool isRunning() const;
+    /** Whether pictures are still to be added: also those from before the stop that come late. */
+    bool takesPictures() const;
 
     using Clock = std::chrono::steady_clock;
     /** The time is that of the picture. */
@@ -35,8 +38,8 @@ private:
 
     bool claim();
     void openFile(const QSize& size, Clock::time_point time);
-    /** Whether the computer's clock was set, or stood still while the computer slept, since the file began. */
-    bool hasClockJumped() const;
+    /** Whether a picture can't go into the file that is being written. */
+    bool beginsAnotherFile(const QSize& size) const;
     void finishFile();
     void stopNow();
     bool hasSpace();
@@ -53,7 +56,12 @@ private:
     std::string claimed;
     Writer writer;
     Clock::time_point began;
-    std::int64_t beganMs = 0;
+    /** The computer's clock when it began. */
+    std::int64_t zero = 0;
+    /** What comes from later isn't wanted. */
+    Clock::time_point end;
+    /** By how much the last picture was late. */
+    Clock::duration delay{};
     /** Of the last picture, in milliseconds from the file's begin. */
     std::int64_t lastTime = -1;
     Clock::time_point spaceChecked;

@@ -1,7 +1,9 @@
 #include "Unfinished.h"
 
+#include "../Sorvik/media/VideoReader.h"
 #include "host/world/ClientFolder.h"
 #include "host/world/World.h"
+#include "host/world/recordings/Archive.h"
 
 #include <Keel/Log.h>
 #include <Sorvik/PlayLocalFile.h>
@@ -30,6 +32,8 @@ namespace
 std::mutex mutex;
 /** Stands in the place of a camera's id. */
 constexpr auto temporary = "-";
+/** Stands between a camera's id and the begin of a recording that the archive lacks. */
+constexpr QChar toBeKept = '@';
 
 /** Each client has a note of its own. Older ones shared a note, whose name has no number. */
 QString notePath(const QString& number)
@@ -60,21 +64,21 @@ QFile& ownNote()
     return note;
 }
 
-/** The cameras' ids, or the word for temporary files, by the paths. */
+/** What stands before the paths, by the paths. */
 QMap<QString, QString> filesIn(QFile& note)
 {
-    QMap<QString, QString> cameras;
+    QMap<QString, QString> files;
     note.seek(0);
     for (const QString& line : QString::fromUtf8(note.readAll()).split('\n', Qt::SkipEmptyParts))
-        cameras[line.section('\t', 1)] = line.section('\t', 0, 0);
-    return cameras;
+        files[line.section('\t', 1)] = line.section('\t', 0, 0);
+    return files;
 }
 
-void enter(const QString& cameraId, const std::string& path)
+void enter(const QString& origin, const std::string& path)
 {
     QFile& note = ownNote();
     // The line break comes first, because the note of a client that was killed may end amid a line.
-    const QByteArray line = '\n' + cameraId.toUtf8() + '\t' + QByteArray::fromStdString(path);
+    const QByteArray line = '\n' + origin.toUtf8() + '\t' + QByteArray::fromStdString(path);
     if (note.write(line) != line.size() || !note.flush())
         KEEL_LOG(Warn, "Nobody would look after this file if the program ended now: " + path);
 }
@@ -96,20 +100,35 @@ void list(vexacore::ILocalFile& files, const std::string& cameraId, const QStrin
                         film.GetEndTime());
 }
 
+void recover(vexacore::ILocalFile& files, const QString& origin, const QString& path)
+{
+    const auto cameraId = QUrl::fromPercentEncoding(origin.section(toBeKept, 0, 0).toUtf8()).toStdString();
+    list(files, cameraId, path);
+    const std::atomic<bool> never = false;
+    const auto film =
+        origin.contains(toBeKept) ? Sorvik::VideoReader::open(path.toStdString(), never) : nullptr;
+    if (!film) return;
+    const std::int64_t begin = origin.section(toBeKept, 1).toLongLong();
+    const auto length = std::llround(film->duration() * 1000);
+    world::Archive::instance().keep(cameraId, path.toStdString(), {begin, begin + length});
+}
+
 } // namespace
 
-void begin(const std::string& cameraId, const std::string& path)
+void begin(const std::string& cameraId, const std::string& path, std::int64_t begin)
 {
     std::lock_guard lock(mutex);
-    // No id breaks the line, or is taken for the word for temporary files.
-    enter(QUrl::toPercentEncoding(QString::fromStdString(cameraId), {}, "-"), path);
+    // No id breaks the line, or is taken for anything else that may stand there.
+    QString origin = QUrl::toPercentEncoding(QString::fromStdString(cameraId), {}, "-");
+    if (begin >= 0) origin += toBeKept + QString::number(begin);
+    enter(origin, path);
 }
 
 void addName(const std::string& path, const std::string& newPath)
 {
     std::lock_guard lock(mutex);
-    const QString cameraId = filesIn(ownNote()).value(QString::fromStdString(path));
-    if (!cameraId.isEmpty()) enter(cameraId, newPath);
+    const QString origin = filesIn(ownNote()).value(QString::fromStdString(path));
+    if (!origin.isEmpty()) enter(origin, newPath);
 }
 
 void addTemporary(const std::string& path)
@@ -134,13 +153,12 @@ void listLeftovers(vexacore::ILocalFile& files)
     for (auto file = left.cbegin(); file != left.cend(); ++file) {
         const QString& path = file.key();
         // A client that still runs may be writing a new file of that name. The next start decides.
-        if (running.contains(path))
-            enter(*file, path.toStdString());
+        if (running.contains(path)) enter(*file, path.toStdString());
         // A recording that was ended before its first picture is empty.
         else if (*file == temporary || QFileInfo(path).size() == 0)
             QFile::remove(path);
         else if (QFile::exists(path) && files.GetFileInfo(path.toStdString()).path.empty())
-            list(files, QUrl::fromPercentEncoding(file->toUtf8()).toStdString(), path);
+            recover(files, *file, path);
     }
     // Before they're closed, which would let the next client take them.
     for (const auto& note : leftNotes) QFile::remove(note->fileName());

@@ -1,0 +1,151 @@
+#include "VideoTest.h"
+
+#include "host/lib/Salvik/Recording.h"
+#include "host/lib/Salvik/WallClock.h"
+#include "host/lib/Sorvik/media/VideoReader.h"
+#include "host/world/ClientFolder.h"
+#include "host/world/recordings/Archive.h"
+
+#include <sys/time.h>
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using world::Archive;
+
+namespace
+{
+
+std::atomic<int> secondsAhead = 0;
+
+} // namespace
+
+/** Stands before that of the C library, so that tests can set the computer's clock. */
+extern "C" int gettimeofday(timeval* time, void*) noexcept
+{
+    timespec now = {};
+    clock_gettime(CLOCK_REALTIME, &now);
+    *time = {now.tv_sec + secondsAhead, now.tv_nsec / 1000};
+    return 0;
+}
+
+/** Records pictures whose times are chosen. */
+class LiveRecording : public VideoTest
+{
+protected:
+    using Clock = Salvik::Recording::Clock;
+
+    LiveRecording()
+    {
+        notifier.add(&listener);
+        EXPECT_TRUE(recording.start(folder.path().toStdString(), "Bridge Road"));
+    }
+    ~LiveRecording() override
+    {
+        secondsAhead = 0;
+        recording.stop();
+        recording.endFile();
+        notifier.wait();
+        notifier.remove(&listener);
+    }
+
+    void add(Clock::time_point time) { recording.add(picture, {}, time); }
+    static std::int64_t inMs(Clock::time_point time)
+    {
+        return Salvik::steadyClockZero() +
+               std::chrono::round<std::chrono::milliseconds>(time.time_since_epoch()).count();
+    }
+    /** What a replay shows at a moment. */
+    static std::optional<world::Film> keptAt(std::int64_t ms)
+    {
+        const std::atomic<bool> never = false;
+        const auto film = Archive::instance().film("test-camera", ms, never);
+        return film && !film->drawn ? film : std::nullopt;
+    }
+    /** When its pictures were taken, in milliseconds from a moment. */
+    static std::vector<int> picturesOf(const world::Film& film, std::int64_t from)
+    {
+        std::vector<int> times;
+        const std::atomic<bool> never = false;
+        const auto reader = Sorvik::VideoReader::open(film.path, never);
+        while (const auto frame = reader ? reader->read() : nullptr)
+            times.push_back(int(film.start - from + std::lround(reader->secondsOf(frame) * 1000)));
+        return times;
+    }
+
+    const Sorvik::Frame picture = drawFrame({320, 180}, [](QPainter&) {});
+    Salvik::Notifier notifier;
+    Salvik::Recording recording{notifier, "test-camera"};
+};
+
+TEST_F(LiveRecording, HasEachPictureUpToTheStopAtItsTime)
+{
+    // The network held everything back, and the user stops while the recorder is still catching up.
+    const auto first = Clock::now() - 10s;
+    for (const auto time : {0s, 4s}) add(first + time);
+    recording.stop();
+    EXPECT_FALSE(recording.isRunning());
+    add(first + 8s);
+    add(Clock::now());
+    notifier.wait();
+    EXPECT_THAT(listener.events(),
+                ElementsAre(Salvik::RecordStarted, Salvik::RecordStopped, Salvik::RecordFileFinished));
+    const auto film = keptAt(inMs(first + 1s));
+    ASSERT_TRUE(film);
+    const auto times = picturesOf(*film, inMs(first));
+    ASSERT_EQ(times.size(), 3);
+    for (int i = 0; i < 3; ++i) EXPECT_NEAR(times[i], i * 4000, 5);
+}
+
+TEST_F(LiveRecording, GoesOnInAnotherFileWhenTheClockIsSet)
+{
+    const auto first = Clock::now();
+    add(first);
+    secondsAhead = 3600;
+    add(first + 1s);
+    EXPECT_TRUE(recording.isRunning());
+    recording.endFile();
+    notifier.wait();
+    ASSERT_EQ(listener.count(Salvik::RecordFileFinished), 2);
+    const auto film = keptAt(inMs(first + 1s));
+    ASSERT_TRUE(film);
+    EXPECT_NEAR(double(film->start), double(inMs(first + 1s)), 5);
+}
+
+TEST_F(LiveRecording, TellsThatNoPictureCame)
+{
+    recording.stop();
+    notifier.wait();
+    EXPECT_EQ(listener.last(Salvik::RecordFileFinished).errorCode, 1625);
+    EXPECT_TRUE(QDir(folder.path()).entryList({"*.mp4"}).isEmpty());
+}
+
+TEST_F(LiveRecording, IsKeptForReplaysAlsoWhenTheClientIsKilled)
+{
+    const auto first = Clock::now() - 4s;
+    for (int i = 0; i < 100; ++i) {
+        recording.addLate(picture, {}, first + i * 40ms);
+    }
+    // What the next client would find now.
+    const QString path = QDir(folder.path()).entryInfoList({"*.mp4"}).value(0).filePath();
+    ASSERT_TRUE(waitFor([&] { return QFileInfo(path).size() > 2000; }));
+    const QDir client(world::clientFolder());
+    QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));
+    ASSERT_TRUE(note.open(QIODevice::ReadOnly));
+    const QByteArray origin = note.readAll().split('\n').last().split('\t').first();
+    QFile left(client.filePath("unfinished-recordings-0.txt"));
+    ASSERT_TRUE(left.open(QIODevice::WriteOnly));
+    for (const QByteArray& from : {origin, QByteArray("test-camera")}) {
+        const QString copy = folder.filePath("left-" + QString::number(left.size()) + ".mp4");
+        ASSERT_TRUE(QFile::copy(path, copy));
+        left.write('\n' + from + '\t' + copy.toUtf8());
+        left.flush();
+    }
+    left.close();
+    Salvik::InitSalvik(nullptr, &localData);
+    const auto film = keptAt(inMs(first));
+    ASSERT_TRUE(film);
+    const auto times = picturesOf(*film, inMs(first));
+    EXPECT_GT(times.size(), 25);
+    EXPECT_NEAR(times[0], 0, 5);
+    EXPECT_NEAR(double(film->span.end - inMs(first)), times.back() + 40, 50);
+}
