@@ -3,16 +3,15 @@
 namespace Halvine
 {
 
-/** Marks the time in which a modal dialog is open; the host keeps its own pop-ups back meanwhile. */
+/** Marks the time in which a modal dialog is open, for a client that keeps pop-ups back meanwhile. This one has none that
+ *  would disturb. */
 class CModalDialogRAII
 {
 public:
-    CModalDialogRAII();
-    ~CModalDialogRAII();
+    CModalDialogRAII() {}
+    ~CModalDialogRAII() {}
     CModalDialogRAII(const CModalDialogRAII&) = delete;
     CModalDialogRAII& operator=(const CModalDialogRAII&) = delete;
-
-    static bool IsAnyOpen();
 };
 
 } // namespace Halvine
