@@ -47,6 +47,21 @@ TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
     look("analysis");
 }
 
+TEST_F(CameraActions, ARefusalIsToldOfItsCameraWhateverThePaneShows)
+{
+    const auto camera = site().camera("cam-101");
+    const auto release = qScopeGuard([&] { camera->device().hold(false); });
+    start("cam-101");
+    ASSERT_TRUE(waitFor([&] { return entry(Type::AutoTracking)->isVisible(); }));
+    camera->device().hold(true);
+    entry(Type::AutoTracking)->trigger();
+    camera->device().failNext({.command = SDK_DEV_SET_TRACK});
+    start("cam-201");
+    camera->device().hold(false);
+    ASSERT_TRUE(waitFor([] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(information().ShownErrors().first().contains(QString::fromStdString(camera->GetElementName())));
+}
+
 TEST_F(CameraActions, FiresAreShownUntilTheUserHidesThem)
 {
     const auto burns = [&] { return shows(qRgb(255, 160, 40)) || shows(qRgb(255, 60, 40)); };

@@ -127,6 +127,24 @@ TEST_F(PaneTalk, ATalkThatFailsWhileItRunsIsOver)
     EXPECT_TRUE(waitFor([] { return !isTalkingWith("cam-201"); })) << "the cloud has ended it";
 }
 
+TEST_F(PaneTalk, ATalkEndsWhenItsDeviceGoesOffLine)
+{
+    const auto camera = site().camera("cam-201");
+    camera->change([](auto& settings) {
+        settings.device.iFirstIpTalkChannel = 1;
+        settings.channel.iChannelType = vexacore::CameraChannelData::Ip;
+    });
+    for (const Type way : {Type::TwoWayAudio, Type::IpVoiceTalk}) {
+        camera->setOnline(true);
+        ASSERT_TRUE(play("cam-201"));
+        choose(way);
+        ASSERT_TRUE(waitFor([&] { return camera->device().talk().has_value(); }));
+        camera->setOnline(false);
+        EXPECT_TRUE(waitFor([&] { return !camera->device().talk(); })) << "the microphone is still open";
+        EXPECT_FALSE(CCameraVoiceTalkController::Instance()->IsVoiceTalking());
+    }
+}
+
 TEST_F(PaneTalk, TheTalkButtonKnowsTheChannelsOfItsCamera)
 {
     site().camera("cam-201")->change([](auto& settings) { settings.device.iAudioChannelCount = 2; });
