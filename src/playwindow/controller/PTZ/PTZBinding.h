@@ -25,8 +25,10 @@ struct PTZBinding
     /** Another object takes its place when the site is read anew. */
     std::atomic<vexacore::ICamera*> camera;
     const std::string id;
-    /** Questions to one device wait for each other. */
+    /** For the orders and questions to its device, which wait for each other. */
     const std::string deviceId;
+    /** For the orders that move it: a stop waits for nothing but its start. */
+    const std::string movements = "movements " + id;
     const int channel;
     /** Without the password. */
     const vexacore::CameraDeviceData device;

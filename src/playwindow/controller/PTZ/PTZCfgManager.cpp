@@ -34,7 +34,7 @@ void CPTZCfgManager::post(Order work, Teller answer)
 
 void CPTZCfgManager::move(Order work, Teller answer)
 {
-    if (binding) order("movements " + binding->id, std::move(work), std::move(answer));
+    if (binding) order(binding->movements, std::move(work), std::move(answer));
 }
 
 void CPTZCfgManager::order(const std::string& queue, Order work, Teller answer)

@@ -118,7 +118,7 @@ private:
 
     /** The device gets such work in the order of the calls. */
     void post(Order work, Teller answer);
-    /** The same for what moves the camera: its stop waits for nothing but its start. */
+    /** The same for what moves the camera. */
     void move(Order work, Teller answer);
     void order(const std::string& queue, Order work, Teller answer);
     Teller tell(AsyncResult request);

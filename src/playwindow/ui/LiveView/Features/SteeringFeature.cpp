@@ -208,11 +208,13 @@ void SteeringFeature::followPerson(float startX, float startY, float endX, float
     const auto* const usable = usablePanel();
     if (!usable) return;
     const VexaPlayWindow::CameraDevice::Channel channel = *pane.GetPreviewCamera();
-    tasks.run([=, camera = usable->Control().GetBinding()] {
-        camera->unsentStops->replace(VexaPlayWindow::HeadMovement, [&] {
+    const auto binding = usable->Control().GetBinding();
+    const auto follow = [=] {
+        binding->unsentStops->replace(VexaPlayWindow::HeadMovement, [&] {
             return VexaPlayWindow::CameraDevice::trackPerson(channel, {startX, startY}, {endX, endY});
         });
-    });
+    };
+    tasks.order(binding->movements, follow, [] {});
 }
 
 bool SteeringFeature::mouse(const PaneMouse& mouse)
