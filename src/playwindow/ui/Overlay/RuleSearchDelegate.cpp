@@ -45,6 +45,7 @@ void CRuleSearchDelegate::attached()
     if (!button) {
         // Beside the window, which shows nothing but the player's pictures.
         button = new QToolButton(GetWindow()->parentWidget() ? GetWindow()->parentWidget() : GetWindow());
+        button->setObjectName("searchWithRule");
         button->setFixedSize(48, 48);
         button->setIconSize({48, 48});
         button->setIcon(QIcon(":/VexaCore/Icon/Images/Public/Icon/AcuSearchBtn.png"));

@@ -38,7 +38,10 @@ protected:
     void attached() override;
     void pressed(const QPointF& point) override;
     void dragged(const QPointF& point) override;
-    void resized() override { show(); }
+    void resized() override
+    {
+        if (!rule.isEmpty()) show();
+    }
 
 private:
     /** In pixels of the window. */

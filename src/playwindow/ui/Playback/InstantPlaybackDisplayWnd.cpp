@@ -8,6 +8,7 @@
 #include "playwindow/ui/Audio/AudioWaveWidget.h"
 #include "playwindow/ui/Overlay/DigitalZoomDelegate.h"
 #include "playwindow/ui/Overlay/PanoramaDelegate.h"
+#include "playwindow/ui/Overlay/RuleSearchDelegate.h"
 
 #include <Halvine/ModalDialogRAII.h>
 #include <Salvik/VideoSurface.h>
@@ -106,6 +107,8 @@ CInstantPlaybackDisplayWnd::CInstantPlaybackDisplayWnd(CPlaybackMenuManager* men
         });
     }
     connectController();
+    AddDelegate(zoom);
+    AddDelegate(new CRuleSearchDelegate(this));
 }
 
 CInstantPlaybackDisplayWnd::~CInstantPlaybackDisplayWnd()
@@ -122,16 +125,16 @@ void CInstantPlaybackDisplayWnd::connectController()
          {&Controller::SignalSearchCameraFileFailed, &Controller::SignalSignalStartPlaybackFailed})
         connect(player, failed, this, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed);
 
-    connect(zoom, &CDigitalZoomDelegate::SignalDrawDigitalZoom, player, &Controller::OnDrawDigitalZoom);
     connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion, player, &Controller::SetDisplayRegion);
     connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomChanged, this, [this](bool on) {
         if (menu) menu->SetDigitalZoomState(on);
         controller->SetDigitalZoom(on);
-        steerPanorama();
     });
     // The player shows the whole picture again by itself.
-    connect(player, &Controller::SignalSwitchFile, zoom, &CDigitalZoomDelegate::Reset);
-    connect(player, &Controller::SignalPlaybackStopped, zoom, &CDigitalZoomDelegate::Detach);
+    connect(player, &Controller::SignalSwitchFile, zoom, [this] {
+        if (zoom->IsAttached()) zoom->Reset();
+    });
+    connect(player, &Controller::SignalPlaybackStopped, this, &CInstantPlaybackDisplayWnd::detachDelegates);
 
     connect(player, &Controller::SignalEagleStateChanged, this, &CInstantPlaybackDisplayWnd::steerPanorama);
     connect(panorama, &PanoramaDelegate::moved, player, &Controller::MoveEagleView);
@@ -272,14 +275,64 @@ void CInstantPlaybackDisplayWnd::stopHere()
     position = here;
 }
 
-bool CInstantPlaybackDisplayWnd::UsesMouse() const { return zoom->IsAttached() || panorama->IsAttached(); }
+bool CInstantPlaybackDisplayWnd::AddDelegate(CAbstractDrawDelegate* delegate)
+{
+    if (delegates.contains(delegate)) return true;
+    delegates << delegate;
+    connect(delegate, &CAbstractDrawDelegate::SignalDrawDigitalZoom, controller.get(),
+            &CInstantPlaybackController::OnDrawDigitalZoom);
+    return true;
+}
+
+CAbstractDrawDelegate* CInstantPlaybackDisplayWnd::FindDelegate(int type) const
+{
+    const auto found = std::ranges::find_if(
+        delegates, [type](const auto& delegate) { return delegate && delegate->GetDelegateType() == type; });
+    return found == delegates.end() ? nullptr : *found;
+}
+
+bool CInstantPlaybackDisplayWnd::AttachDelegate(int type)
+{
+    detachDelegates();
+    CAbstractDrawDelegate* const delegate = FindDelegate(type);
+    const bool success = delegate && delegate->Attach(surface);
+    steerPanorama();
+    return success;
+}
+
+void CInstantPlaybackDisplayWnd::DetachDelegate(int type)
+{
+    if (CAbstractDrawDelegate* const delegate = FindDelegate(type)) delegate->Detach();
+    steerPanorama();
+}
+
+void CInstantPlaybackDisplayWnd::detachDelegates()
+{
+    for (const auto& delegate : delegates)
+        if (delegate) delegate->Detach();
+    steerPanorama();
+}
+
+bool CInstantPlaybackDisplayWnd::IsDelegateAttached(int type) const
+{
+    const CAbstractDrawDelegate* const delegate = FindDelegate(type);
+    return delegate && delegate->IsAttached();
+}
+
+bool CInstantPlaybackDisplayWnd::hasAttachedDelegate() const
+{
+    return std::ranges::any_of(delegates,
+                               [](const auto& delegate) { return delegate && delegate->IsAttached(); });
+}
+
+bool CInstantPlaybackDisplayWnd::UsesMouse() const { return hasAttachedDelegate() || panorama->IsAttached(); }
 
 void CInstantPlaybackDisplayWnd::toggleZoom()
 {
     if (zoom->IsAttached())
-        zoom->Detach();
+        DetachDelegate(zoom->GetDelegateType());
     else
-        zoom->Attach(surface);
+        AttachDelegate(zoom->GetDelegateType());
 }
 
 /** Which faces and plates a user may see is up to the device. */
@@ -338,7 +391,7 @@ void CInstantPlaybackDisplayWnd::editTags()
 /** One mouse can't do both. */
 void CInstantPlaybackDisplayWnd::steerPanorama()
 {
-    if (controller->IsEagleEyeOn() && !zoom->IsAttached())
+    if (controller->IsEagleEyeOn() && !hasAttachedDelegate())
         panorama->Attach(surface);
     else
         panorama->Detach();

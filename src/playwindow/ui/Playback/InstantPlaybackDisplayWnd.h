@@ -46,7 +46,16 @@ public:
     void SetSyncPlayback(SyncPlayback* newSync) { sync = newSync; }
     /** Forgets what was played; the menu's "Stop" doesn't. */
     void StopPlayback() { controller->ResetPlayback(); }
-    /** While the user zooms into the picture or turns its panorama. */
+
+    /** Delegates let the user work on the picture: zoom into it, lay a search rule over it, or what a host adds here.
+     *  They are known by their types. One at a time can be attached, until the playback ends. */
+    bool AddDelegate(CAbstractDrawDelegate* delegate);
+    /** Null when there is none of this type. */
+    CAbstractDrawDelegate* FindDelegate(int type) const;
+    bool AttachDelegate(int type);
+    void DetachDelegate(int type);
+    bool IsDelegateAttached(int type) const;
+    /** While one of them is attached, or the user turns the panorama. */
     bool UsesMouse() const;
 
     /** Order recordings from begin to end; the component is whoever asks for them. Events run meanwhile. */
@@ -81,6 +90,8 @@ private:
     void goTo(std::int64_t time);
     void stopHere();
     void toggleZoom();
+    bool hasAttachedDelegate() const;
+    void detachDelegates();
     void togglePrivacy();
     void addTag(std::int64_t time, const QString& name);
     void addNamedTag();
@@ -93,6 +104,7 @@ private:
     Salvik::VideoSurface* surface;
     CAudioWaveWidget* wave;
     CDigitalZoomDelegate* zoom;
+    QList<QPointer<CAbstractDrawDelegate>> delegates;
     PanoramaDelegate* panorama;
     QPointer<CPlaybackEditTag> tagDialog;
     QPointer<SyncPlayback> sync;
