@@ -129,6 +129,13 @@ public:
     /** These are for cameras that are reached through the consumer cloud; others have an empty session. */
     bool SearchRuvexRecordFilesSync(const SearchCameraRecordFilesParam& param);
     void GetRuvexSession(std::string& text) const;
+
+    using CBaseSearchFile::CalculateTotalSizeByTime;
+    /** The flag is there for other recorders. */
+    std::uint64_t CalculateTotalSizeByTime(bool&, std::int64_t begin, std::int64_t end) const
+    {
+        return CalculateTotalSizeByTime(begin, end);
+    }
     void FreeSession();
 
 private:

@@ -2,7 +2,6 @@
 
 #include <Keel/Log.h>
 #include <Vexacore/AudioInput.h>
-#include <Vexacore/Camera.h>
 
 #include <QDateTime>
 
@@ -63,6 +62,7 @@ void CSearchCameraFileController::forget()
 {
     element = nullptr;
     begin = end = -1;
+    streamType = 0;
     days.clear();
 }
 
@@ -160,17 +160,17 @@ bool CSearchCameraFileController::SearchRecordFilesByCondition(vexacore::ICamera
 
 bool CSearchCameraFileController::search(const Davrel::SearchCameraRecordFilesParam& param)
 {
+    streamType = std::uint32_t(param.streamType);
     return started(cameraSearch, cameraSearch.SearchRecordFiles(param), param.element->GetElementName());
 }
 
-bool CSearchCameraFileController::SearchRuvexRecordFilesSync(vexacore::ICamera* camera, std::int64_t newBegin,
-                                                             std::int64_t newEnd)
+bool CSearchCameraFileController::openSession(vexacore::ICamera* camera, std::int64_t from, std::int64_t to,
+                                              bool wait)
 {
     if (!camera) return false;
     cloudSearch.FreeSession();
-    days.clear();
-    note(*camera, newBegin, newEnd);
-    return cloudSearch.SearchRuvexRecordFilesSync(paramFor(*camera, newBegin, newEnd));
+    const auto param = paramFor(*camera, from, to);
+    return wait ? cloudSearch.SearchRuvexRecordFilesSync(param) : cloudSearch.SearchRecordFiles(param);
 }
 
 void CSearchCameraFileController::InterruptSearch()
@@ -183,6 +183,14 @@ void CSearchCameraFileController::ClearFiles()
 {
     cameraSearch.ClearFiles();
     audioSearch.ClearFiles();
+    days.clear();
+}
+
+void CSearchCameraFileController::ClearFilesByTime(std::int64_t from, std::int64_t to)
+{
+    cameraSearch.ClearFilesByTime(from, to);
+    audioSearch.ClearFilesByTime(from, to);
+    days.clear();
 }
 
 bool CSearchCameraFileController::isAudio() const
@@ -190,18 +198,34 @@ bool CSearchCameraFileController::isAudio() const
     return element && element->GetElementType() == vexacore::IAudioInput::elementType;
 }
 
+Davrel::CBaseSearchFile& CSearchCameraFileController::searcher()
+{
+    if (isAudio()) return audioSearch;
+    return cameraSearch;
+}
+
 bool CSearchCameraFileController::GetFiles(Files& files)
 {
     files.clear();
-    if (!element || IsSearching()) return false;
-    return isAudio() ? audioSearch.GetFiles(files) : cameraSearch.GetFiles(files);
+    return element && !IsSearching() && searcher().GetFiles(files);
+}
+
+bool CSearchCameraFileController::GetAudioFiles(Files& files)
+{
+    files.clear();
+    return !IsSearching() && audioSearch.GetFiles(files);
 }
 
 std::uint64_t CSearchCameraFileController::CalculateTotalSizeByTime(std::int64_t from, std::int64_t to)
 {
-    if (!element) return 0;
-    return isAudio() ? audioSearch.CalculateTotalSizeByTime(from, to)
-                     : cameraSearch.CalculateTotalSizeByTime(from, to);
+    return element ? searcher().CalculateTotalSizeByTime(from, to) : 0;
+}
+
+std::uint64_t CSearchCameraFileController::CalculateTotalSizeByTime(bool& flag, std::int64_t from,
+                                                                    std::int64_t to)
+{
+    return element && !isAudio() ? cameraSearch.CalculateTotalSizeByTime(flag, from, to)
+                                 : CalculateTotalSizeByTime(from, to);
 }
 
 bool CSearchCameraFileController::HasFilesInTime(std::int64_t from, std::int64_t to)

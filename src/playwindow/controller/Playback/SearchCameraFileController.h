@@ -2,14 +2,10 @@
 
 #include "SearchFileController.h"
 
+#include <Vexacore/Camera.h>
+
 #include <QDate>
 #include <QList>
-
-namespace vexacore
-{
-class ICamera;
-class IElement;
-} // namespace vexacore
 
 namespace VexaPlayWindow
 {
@@ -37,19 +33,39 @@ public:
     bool SearchRecordFilesByCondition(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
                                       int fileType, int atmInfo, const QString& text, int tradeType,
                                       std::uint32_t number);
-    /** Opens a session of the consumer cloud for a download; returns when that is done. */
-    bool SearchRuvexRecordFilesSync(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end);
+    /** Opens a session of the consumer cloud for a download. The last search and its files stay as they are. */
+    bool SearchRuvexRecordFiles(vexacore::ICamera* camera, std::int64_t from, std::int64_t to)
+    {
+        return openSession(camera, from, to, false);
+    }
+    /** The same, but it returns when that is done. */
+    bool SearchRuvexRecordFilesSync(vexacore::ICamera* camera, std::int64_t from, std::int64_t to)
+    {
+        return openSession(camera, from, to, true);
+    }
 
     void InterruptSearch() override;
+    /** What is cleared is found again, also by a search that only adds what is missing. */
     void ClearFiles() override;
+    void SetClearFilesAll() { ClearFiles(); }
+    /** Only the files that lie wholly within the span. */
+    void ClearFilesByTime(std::int64_t begin, std::int64_t end);
     bool GetFiles(Files& files) override;
+    /** The recordings of audio inputs, whatever was searched last. */
+    bool GetAudioFiles(Files& files);
     std::uint64_t CalculateTotalSizeByTime(std::int64_t begin, std::int64_t end) override;
+    /** For cameras, the recorder may set the flag. */
+    std::uint64_t CalculateTotalSizeByTime(bool& flag, std::int64_t begin, std::int64_t end);
     bool HasFilesInTime(std::int64_t begin, std::int64_t end);
 
     /** Of the last search; null after a reset. */
     vexacore::IElement* GetElement() const { return element; }
+    std::string GetElementName() const { return element ? element->GetElementName() : std::string(); }
+    std::string GetElementId() const { return element ? element->GetElementID() : std::string(); }
     std::int64_t GetBeginTime() const { return begin; }
     std::int64_t GetEndTime() const { return end; }
+    /** 1 for a camera's second stream, else 0. */
+    std::uint32_t GetStreamType() const { return streamType; }
 
     std::string GetRuvexSession() const;
     void FreeRuvexSession() { cameraSearch.FreeSession(); }
@@ -65,7 +81,10 @@ private:
                   bool incremental, Davrel::CBaseSearchFile& searcher);
     bool search(const Davrel::SearchCameraRecordFilesParam& param);
     bool searchAudio(vexacore::IElement& input, std::int64_t newBegin, std::int64_t newEnd);
+    bool openSession(vexacore::ICamera* camera, std::int64_t from, std::int64_t to, bool wait);
     bool isAudio() const;
+    /** The one that holds what the last search found. */
+    Davrel::CBaseSearchFile& searcher();
 
     Davrel::CSearchFileCamera cameraSearch;
     Davrel::CSearchAduioRecord audioSearch;
@@ -75,6 +94,7 @@ private:
     vexacore::IElement* element = nullptr;
     std::int64_t begin = -1;
     std::int64_t end = -1;
+    std::uint32_t streamType = 0;
     /** The days of the files that the searchers hold. */
     QList<QDate> days;
 };
