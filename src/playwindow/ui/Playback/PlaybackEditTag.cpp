@@ -23,7 +23,7 @@ CPlaybackEditTag::CPlaybackEditTag(CSearchLabelFileController* tags, QWidget* pa
       tags(tags),
       model(
           new Model({Model::Index, Model::TagName, Model::Time, Model::Edit, Model::Remove, Model::Location},
-                    tags, this)),
+                    tags, nullptr, this)),
       table(new VexaGUIToolkit::CTableView)
 {
     setModal(true);

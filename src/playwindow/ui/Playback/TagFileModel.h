@@ -1,50 +1,34 @@
 #pragma once
 
+#include "FileModel.h"
 #include "playwindow/controller/Playback/SearchLabelFileController.h"
 
 #include <QPointer>
-#include <QStandardItemModel>
 
 namespace VexaPlayWindow
 {
 
 /** The tags that a search has found, a row for each in their order. Follows the search and every change of a
  * tag. */
-class CBaseTagFileModel : public QStandardItemModel
+class CBaseTagFileModel : public CBaseFileModel
 {
     Q_OBJECT
 
 public:
-    enum FileColumnType
-    {
-        Index = 2,
-        TagName = 4,
-        Time = 5,
-        Edit = 10,
-        Remove = 11,
-        Location = 12
-    };
-    enum Role
-    {
-        ColumnTypeRole = 387, ///< of a header
-        WidthRole = 388,      ///< of a header: pixels
-        TimeRole = 1264       ///< where a tag stands, in seconds since 1970
-    };
-
+    /** How large the recordings at the tags are is known to another search, which must have ended before. Without it
+     *  they have no size. */
     CBaseTagFileModel(const QList<FileColumnType>& columns, CSearchLabelFileController* search,
-                      QObject* parent);
-
-    FileColumnType columnType(int column) const;
-    /** -1 when there is no such column. */
-    int GetColumnByType(FileColumnType type) const;
+                      CAbstractSearchFileController* sizes, QObject* parent);
 
 private:
     void reload();
     void insertTag(int row, const Davrel::CPlaybackFile& tag);
+    QStandardItem* makeCell(int column, const Davrel::CPlaybackFile& tag) const;
+    quint64 sizeOf(const Davrel::CPlaybackFile& tag) const;
     void renameTag(unsigned index, const std::string& name);
-    void updateNumbers();
 
     QPointer<CSearchLabelFileController> search;
+    QPointer<CAbstractSearchFileController> sizes;
 };
 
 } // namespace VexaPlayWindow
