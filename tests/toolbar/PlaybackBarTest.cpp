@@ -149,3 +149,15 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     own.SetPlaybackTimeValue(300);
     EXPECT_EQ(chosen.count(), 0);
 }
+
+TEST_F(PlaybackBar, ALockedBarKeepsItsButtonsAndFollowsTheTime)
+{
+    ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
+    ASSERT_TRUE(waitFor([&] { return button(Entry::Pause); }));
+    bar.LockToolBarType();
+    bar.SetToolBarType(PaneToolBar::LiveView);
+    EXPECT_TRUE(button(Entry::Pause));
+    shown.GetController()->GoTo(past - 50 * hour);
+    const auto* const slider = bar.findChild<VexaGUIToolkit::CMultiTimeSlider*>();
+    EXPECT_TRUE(waitFor([&] { return slider->isVisible() && slider->TimeAt(0) < past - 49 * hour; }));
+}

@@ -60,7 +60,7 @@ void CStreamPlayStateBarSupportTimeSlider::SetPlayback(CInstantPlaybackControlle
 
 void CStreamPlayStateBarSupportTimeSlider::SetToolBarType(PaneToolBar next)
 {
-    if (type == next) return;
+    if (isLocked || type == next) return;
     type = next;
     startsAnew = true;
     timeSlider->setVisible(hasTime(type));

@@ -39,6 +39,8 @@ public:
     /** The playback that the pane shows in place of its live view. The slider follows it and moves it. */
     void SetPlayback(CInstantPlaybackController* playback);
     void SetToolBarType(PaneToolBar type);
+    /** Keeps the buttons that it shows now, for good. The slider still follows. */
+    void LockToolBarType() { isLocked = true; }
     int GetToolBarHeight() const;
 
 public slots:
@@ -65,6 +67,7 @@ private:
     VexaGUIToolkit::CMultiTimeSlider* timeSlider;
     CStreamPlayToolBar* toolBar;
     PaneToolBar type = PaneToolBar::None;
+    bool isLocked = false;
     bool startsAnew = true;
 };
 
