@@ -163,6 +163,18 @@
         <translation>Search intrusions</translation>
     </message>
     <message>
+        <source>DisableMotionDetection</source>
+        <translation>Stop searching motion</translation>
+    </message>
+    <message>
+        <source>CloseTraversingPlane</source>
+        <translation>Stop searching crossed lines</translation>
+    </message>
+    <message>
+        <source>CloseIntrusionDetection</source>
+        <translation>Stop searching intrusions</translation>
+    </message>
+    <message>
         <source>VCAConfig</source>
         <translation>Search settings</translation>
     </message>
@@ -267,10 +279,30 @@
     </message>
 </context>
 <context>
-    <name>VexaPlayWindow::CBaseTagFileModel</name>
+    <name>VexaPlayWindow::CBaseFileModel</name>
     <message>
         <source>Index</source>
         <translation>No.</translation>
+    </message>
+    <message>
+        <source>Camera</source>
+        <translation>Camera</translation>
+    </message>
+    <message>
+        <source>Size</source>
+        <translation>Size</translation>
+    </message>
+    <message>
+        <source>Status</source>
+        <translation>Status</translation>
+    </message>
+    <message>
+        <source>StartTime</source>
+        <translation>Begin</translation>
+    </message>
+    <message>
+        <source>EndTime</source>
+        <translation>End</translation>
     </message>
     <message>
         <source>TagName</source>
@@ -287,6 +319,13 @@
     <message>
         <source>Location</source>
         <translation>Play</translation>
+    </message>
+</context>
+<context>
+    <name>VexaPlayWindow::CBaseTagFileModel</name>
+    <message>
+        <source>Wait</source>
+        <translation>Waiting</translation>
     </message>
 </context>
 <context>

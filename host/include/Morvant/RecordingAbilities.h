@@ -10,12 +10,31 @@
 namespace Morvant
 {
 
+/** A size in which a device sends its recordings smaller, with what it offers there, in its own codes. */
+struct VideoResolutionEntryOfPlayConvert
+{
+    int resolution = 0;
+    std::string name;
+    std::vector<int> frameRates;
+    /** Otherwise the bit rate is any between the bounds, in Kbps. */
+    bool listsBitrates = true;
+    std::vector<int> bitrates;
+    int lowestBitrate = 0;
+    int highestBitrate = 0;
+    int usualBitrate = 0;
+
+    bool operator==(const VideoResolutionEntryOfPlayConvert&) const = default;
+};
+
 struct RecordAbility
 {
     bool supportsTags = false;
     bool supportsTranscoding = false;
     bool supportsLineCrossingSearch = false;
     bool supportsIntrusionSearch = false;
+    /** No simulated device has it. */
+    bool secondRecordFlag = false;
+    std::vector<VideoResolutionEntryOfPlayConvert> convertResolutions;
 
     static bool GetRecordAbility(RecordAbility& ability, std::uint32_t& status, int login);
 };

@@ -12,6 +12,10 @@ bool RecordAbility::GetRecordAbility(RecordAbility& ability, std::uint32_t& stat
         ability.supportsTranscoding = device.recording.transcoding;
         ability.supportsLineCrossingSearch = device.recording.lineCrossingSearch;
         ability.supportsIntrusionSearch = device.recording.intrusionSearch;
+        if (device.recording.transcoding)
+            ability.convertResolutions = {{1, "CIF", {0, 5, 9, 14}, true, {10, 14, 16}},
+                                          {3, "4CIF", {0, 5, 9, 14}, true, {14, 16, 19}},
+                                          {19, "HD720p", {0, 9, 14}, false, {}, 256, 4096, 1024}};
         return true;
     });
 }

@@ -81,6 +81,9 @@ constexpr MenuSwitch switches[] = {
     {Type::PanoramicView,
         {"OriginalView", ":/VexaCore/Icon/Images/Public/Icon/Eagle.png"},
         {"PanoramicView", ":/VexaCore/Icon/Images/Public/Icon/EagleExpand.png"}},
+    {Type::MotionDetection, {"DisableMotionDetection"}, {"EnableMotionDetection"}},
+    {Type::TraversingPlane, {"CloseTraversingPlane"}, {"EnableTraversingPlane"}},
+    {Type::IntrusionDetection, {"CloseIntrusionDetection"}, {"EnableIntrusionDetection"}},
     {Type::ReversePrivacy,
         {"Vexa-Core_Client.6312763ed7454cbead2986cfbbf84aac.name", MENU_ICON("Reverse_Privacy_nor")},
         {"Vexa-Core_Client.701c741e58984decb9f57c2cfcf36cad.name", MENU_ICON("Reverse_Privacy_dis")}},
@@ -168,6 +171,12 @@ void CPlaybackMenuManager::SetActionEnabled(Type type, bool enabled)
 void CPlaybackMenuManager::SetActionVisible(Type type, bool visible)
 {
     if (QAction* entry = GetAction(type)) entry->setVisible(visible);
+}
+
+bool CPlaybackMenuManager::HasOtherCameras() const
+{
+    const QAction* entry = GetAction(Type::SwitchCamera);
+    return entry && entry->menu() && !entry->menu()->isEmpty();
 }
 
 bool CPlaybackMenuManager::GetReversePrivacyState() const

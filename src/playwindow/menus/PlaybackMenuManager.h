@@ -36,6 +36,8 @@ public:
     VexaGUIToolkit::CAction* GetAction(Type type) const { return entries.find(type); }
     void SetActionEnabled(Type type, bool enabled);
     void SetActionVisible(Type type, bool visible);
+    /** "Switch camera" can be used once the window has given it a sub-menu with entries. */
+    bool HasOtherCameras() const;
 
     // These show an entry in its "on" or "off" form.
     void SetDigitalZoomState(bool on) { entries.show(Type::DigitalZoom, on); }
@@ -43,6 +45,9 @@ public:
     void SetSoundState(bool on) { entries.show(Type::Sound, on); }
     void SetTemperatureInfoState(bool on) { entries.show(Type::TemperatureInformation, on); }
     void SetPanoramicViewState(bool on) { entries.show(Type::PanoramicView, on); }
+    void SetMotionDetectionState(bool on) { entries.show(Type::MotionDetection, on); }
+    void SetTraversingPlaneState(bool on) { entries.show(Type::TraversingPlane, on); }
+    void SetIntrusionDetectionState(bool on) { entries.show(Type::IntrusionDetection, on); }
     void SetReversePrivacyState(bool on) { entries.show(Type::ReversePrivacy, on); }
     /** Whether faces and plates are to be seen; true without the entry. */
     bool GetReversePrivacyState() const;

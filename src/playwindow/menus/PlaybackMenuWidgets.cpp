@@ -5,11 +5,15 @@
 
 #include <QCalendarWidget>
 #include <QFormLayout>
+#include <QHBoxLayout>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QSignalBlocker>
+#include <QSpinBox>
 #include <QTimeEdit>
 #include <QWidgetAction>
 
+#include <algorithm>
 #include <span>
 
 namespace VexaPlayWindow
@@ -27,11 +31,12 @@ struct Choice
 };
 
 // clang-format off
-constexpr Choice resolutions[] = {
+constexpr Choice usualResolutions[] = {
     {"DCIF", 0}, {"CIF", 1}, {"QCIF", 2}, {"4CIF", 3}, {"CIF2", 4}, {"VGA", 16}, {"UXGA", 17}, {"SVGA", 18},
     {"HD720p", 19}, {"XVGA", 20}, {"HD900p", 21}, {"HD1080i", 27}, {"2560*1920", 28}, {"1600*304", 29},
     {"2048*1536", 30}, {"2448*2048", 31},
 };
+/** In Kbps. */
 constexpr Choice bitrates[] = {
     {"16", 1}, {"32", 2}, {"48", 3}, {"64", 4}, {"80", 5}, {"96", 6}, {"128", 7}, {"160", 8}, {"192", 9}, {"224", 10},
     {"256", 11}, {"320", 12}, {"384", 13}, {"448", 14}, {"512", 15}, {"640", 16}, {"768", 17}, {"896", 18},
@@ -40,18 +45,45 @@ constexpr Choice bitrates[] = {
 };
 /** By their rate; the codes aren't in that order. */
 constexpr Choice frameRates[] = {
-    {"1/16", 1}, {"1/8", 2}, {"1/4", 3}, {"1/2", 4}, {"1", 5}, {"2", 6}, {"4", 7}, {"6", 8}, {"8", 9}, {"10", 10},
-    {"12", 11}, {"15", 14}, {"16", 12}, {"18", 15}, {"20", 13}, {"22", 16},
+    {"FullFrame", 0}, {"1/16", 1}, {"1/8", 2}, {"1/4", 3}, {"1/2", 4}, {"1", 5}, {"2", 6}, {"4", 7}, {"6", 8},
+    {"8", 9}, {"10", 10}, {"12", 11}, {"15", 14}, {"16", 12}, {"18", 15}, {"20", 13}, {"22", 16},
 };
 // clang-format on
 
-QComboBox* makeList(const char* name, std::span<const Choice> choices)
+std::vector<int> codesOf(std::span<const Choice> choices)
+{
+    std::vector<int> codes;
+    for (const Choice& choice : choices) codes.push_back(choice.code);
+    return codes;
+}
+
+/** Every bit rate and frame rate in every resolution that devices know. */
+QVector<CConvertPlaybackMenuWidget::Resolution> usualOffer()
+{
+    QVector<CConvertPlaybackMenuWidget::Resolution> all;
+    for (const Choice& choice : usualResolutions)
+        all.push_back({choice.code, choice.text, codesOf(frameRates), true, codesOf(bitrates)});
+    return all;
+}
+
+QComboBox* makeList(const char* name)
 {
     auto* list = new VexaGUIToolkit::CComboBox;
     list->setObjectName(name);
     list->setMinimumWidth(150);
-    for (const Choice& choice : choices) list->addItem(choice.text, choice.code);
     return list;
+}
+
+/** Offers the codes that have a text. What was chosen stays so where it is still there. */
+void fill(QComboBox& list, const std::vector<int>& codes, std::span<const Choice> choices)
+{
+    const QVariant chosen = list.currentData();
+    list.clear();
+    for (const int code : codes) {
+        const auto choice = std::ranges::find(choices, code, &Choice::code);
+        if (choice != choices.end()) list.addItem(choice->text, code);
+    }
+    list.setCurrentIndex(std::max(0, list.findData(chosen)));
 }
 
 /** A time of day that is typed as people write it, with colons or without. */
@@ -119,23 +151,66 @@ void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)
 
 CConvertPlaybackMenuWidget::CConvertPlaybackMenuWidget(QWidget* parent)
     : CMenu(parent),
-      resolution(makeList("m_pComboResolution", resolutions)),
-      bitrate(makeList("m_pComboVideoBitrate", bitrates)),
-      frameRate(makeList("m_pComboFrameRate", frameRates))
+      resolution(makeList("m_pComboResolution")),
+      bitrate(makeList("m_pComboVideoBitrate")),
+      typedBitrate(new QSpinBox),
+      frameRate(makeList("m_pComboFrameRate"))
 {
-    frameRate->insertItem(0, tr("FullFrame"), 0);
-    frameRate->setCurrentIndex(0);
+    typedBitrate->setObjectName("m_pEditBitrate");
+    typedBitrate->setButtonSymbols(QAbstractSpinBox::NoButtons);
+    auto* rates = new QHBoxLayout;
+    rates->addWidget(bitrate);
+    rates->addWidget(typedBitrate);
     auto* start = new CCommandButton(tr("TranscodingPlayback"));
     start->setObjectName("m_pBtnPlayback");
     QFormLayout* form = addForm(*this);
     form->addRow(tr("Resolution"), resolution);
-    form->addRow(tr("Bitrate"), bitrate);
+    form->addRow(tr("Bitrate"), rates);
     form->addRow(tr("FrameRate"), frameRate);
     form->addRow(start);
+    connect(resolution, qOverload<int>(&QComboBox::currentIndexChanged), this,
+            &CConvertPlaybackMenuWidget::showChoices);
     connect(start, &QPushButton::clicked, this, [this] {
-        emit SignalStartConvertPlayback(resolution->currentData().toInt(), bitrate->currentData().toInt(),
+        emit SignalStartConvertPlayback(resolution->currentData().toInt(), bitrateCode(),
                                         frameRate->currentData().toInt());
     });
+    SetTranscodingAbility(usualOffer());
+}
+
+void CConvertPlaybackMenuWidget::SetTranscodingAbility(const QVector<Resolution>& newResolutions)
+{
+    if (newResolutions.isEmpty()) return;
+    {
+        const QSignalBlocker quiet(resolution);
+        resolutions = newResolutions;
+        resolution->clear();
+        for (const Resolution& each : newResolutions)
+            resolution->addItem(QString::fromStdString(each.name), each.resolution);
+    }
+    showChoices();
+}
+
+void CConvertPlaybackMenuWidget::showChoices()
+{
+    const Resolution& chosen = resolutions[resolution->currentIndex()];
+    fill(*frameRate, chosen.frameRates, frameRates);
+    // The only choice that isn't a number.
+    frameRate->setItemText(frameRate->findData(0), tr("FullFrame"));
+    fill(*bitrate, chosen.bitrates, bitrates);
+    bitrate->setVisible(chosen.listsBitrates);
+    typedBitrate->setVisible(!chosen.listsBitrates);
+    typedBitrate->setRange(chosen.lowestBitrate, chosen.highestBitrate);
+    typedBitrate->setValue(chosen.usualBitrate);
+}
+
+/** Playbacks start with a code, so a typed rate becomes the next one below it that has one. */
+int CConvertPlaybackMenuWidget::bitrateCode() const
+{
+    if (resolutions[resolution->currentIndex()].listsBitrates) return bitrate->currentData().toInt();
+    int code = bitrates[0].code;
+    for (const Choice& choice : bitrates)
+        if (QByteArray(choice.text).toInt() <= typedBitrate->value()) code = choice.code;
+    return code;
 }
 
 } // namespace VexaPlayWindow

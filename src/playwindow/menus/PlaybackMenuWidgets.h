@@ -1,11 +1,14 @@
 #pragma once
 
+#include <Morvant/RecordingAbilities.h>
 #include <VexaGUIToolkit/Menu.h>
 
 #include <QDateTime>
+#include <QVector>
 
 class QCalendarWidget;
 class QComboBox;
+class QSpinBox;
 class QTimeEdit;
 
 namespace VexaPlayWindow
@@ -36,14 +39,25 @@ class CConvertPlaybackMenuWidget : public VexaGUIToolkit::CMenu
     Q_OBJECT
 
 public:
+    using Resolution = Morvant::VideoResolutionEntryOfPlayConvert;
+
     explicit CConvertPlaybackMenuWidget(QWidget* parent);
+
+    /** Offers what a device can do in place of what most of them know. An empty list changes nothing. */
+    void SetTranscodingAbility(const QVector<Resolution>& newResolutions);
 
 signals:
     void SignalStartConvertPlayback(int iResolution, int iBitrate, int iFrameRate);
 
 private:
+    /** What can be had in the chosen resolution. */
+    void showChoices();
+    int bitrateCode() const;
+
+    QVector<Resolution> resolutions;
     QComboBox* resolution;
     QComboBox* bitrate;
+    QSpinBox* typedBitrate;
     QComboBox* frameRate;
 };
 

@@ -15,6 +15,10 @@ namespace VexaPlayWindow
 namespace
 {
 
+constexpr int listedDeviceTypes[] = {2,    18,   61,   66,   67,   87,   88,   93,   94,   118,
+                                     119,  171,  172,  2020, 2100, 2102, 2104, 2106, 2108, 2405,
+                                     2406, 2407, 2408, 2501, 2502, 2503, 2504, 2601, 6301, 6302};
+
 void readFisheye(PlaybackAbilityFlags& flags, int login, int channel)
 {
     std::uint32_t status = 0;
@@ -41,6 +45,7 @@ PlaybackAbilityFlags knownPlaybackAbility(const vexacore::ICamera& camera)
         !flags.speedRestricted && device.iPlaybackKind != vexacore::CameraDeviceData::ForwardOnly;
     flags.panoramic =
         device.iDeviceType == vexacore::CameraDeviceData::EagleEye || camera.GetAbility().bEagleEye;
+    flags.listedDeviceType = std::ranges::count(listedDeviceTypes, device.iDeviceType) > 0;
     return flags;
 }
 
@@ -59,6 +64,8 @@ PlaybackAbilityFlags askPlaybackAbility(PlaybackAbilityFlags flags, int login, i
         flags.transcoding = record.supportsTranscoding;
         flags.lineCrossingSearch = record.supportsLineCrossingSearch;
         flags.intrusionSearch = record.supportsIntrusionSearch;
+        flags.secondRecordFlag = record.secondRecordFlag;
+        flags.convertResolutions = std::move(record.convertResolutions);
     }
 
     Morvant::PrivacyAbility privacy;

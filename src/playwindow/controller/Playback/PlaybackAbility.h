@@ -1,5 +1,7 @@
 #pragma once
 
+#include <Morvant/RecordingAbilities.h>
+
 namespace vexacore
 {
 class ICamera;
@@ -26,6 +28,12 @@ struct PlaybackAbilityFlags
     /** How a fisheye camera hangs: 3 on the ceiling, 2 on a wall, 1 on the ground, -1 unknown. */
     int fisheyeMountType = -1;
 
+    /** One of the device types that some hosts treat apart. */
+    bool listedDeviceType = false;
+    bool secondRecordFlag = false;
+    /** The sizes in which the device sends recordings smaller. */
+    std::vector<Morvant::VideoResolutionEntryOfPlayConvert> convertResolutions = {};
+
     bool operator==(const PlaybackAbilityFlags&) const = default;
 };
 
@@ -49,6 +57,10 @@ public:
     {
         return flags.motionSearch || flags.lineCrossingSearch || flags.intrusionSearch;
     }
+    bool IsListedDeviceType() const { return flags.listedDeviceType; }
+    bool IsSecondRecordFlag() const { return flags.secondRecordFlag; }
+    bool IsListedTypeOrSecondRecordFlag() const { return flags.listedDeviceType || flags.secondRecordFlag; }
+    const auto& GetConvertResolutions() const { return flags.convertResolutions; }
 
 private:
     PlaybackAbilityFlags flags;

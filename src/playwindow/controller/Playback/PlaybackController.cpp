@@ -537,6 +537,7 @@ PlaybackState CBaseCameraPlaybackController::state() const
     now.soundOpen = player.IsOpenSound();
     now.temperatureShown = thermometry;
     now.panoramic = panoramic;
+    now.hasOtherCameras = menu.manager() && menu.manager()->HasOtherCameras();
     now.speed = player.GetPlaybackSpeed();
     now.ability = GetAbilityFlags();
     return now;

@@ -79,7 +79,7 @@ constexpr Row rows[] = {
     {Type::ClipRecording, [](const State& s) { return !s.limitedStream; }, isShowing},
     {Type::Download, always, always},
     {Type::Sound, always, [](const State& s) { return s.canBeHeard(); }},
-    {Type::SwitchCamera, always, [](const State&) { return false; }},
+    {Type::SwitchCamera, always, [](const State& s) { return isShowing(s) && s.hasOtherCameras; }},
     {Type::FisheyeExpansion, always, isDrivenAlone},
     {Type::PanoramicView, [](const State& s) { return s.ability.panoramic; }, isDrivenAlone},
     {Type::SwitchToLiveView, always, always},

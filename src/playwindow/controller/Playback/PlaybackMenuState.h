@@ -31,6 +31,8 @@ struct PlaybackState
     bool soundOpen = false;
     bool temperatureShown = false;
     bool panoramic = false;
+    /** The menu's owner offers them. */
+    bool hasOtherCameras = false;
     int speed = 0;
     PlaybackAbilityFlags ability;
 
