@@ -139,6 +139,53 @@ TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
     EXPECT_TRUE(found().isEmpty());
 }
 
+TEST_F(Playback, ACloudSessionIsOpenedAsideAndClearedFilesAreFoundAgain)
+{
+    CSearchCameraFileController search;
+    QSignalSpy ended(&search, &CSearchCameraFileController::SignalSearchFileComplete);
+    const std::int64_t begin = day(QDate::currentDate().addDays(-3));
+    const std::int64_t end = day(QDate::currentDate().addDays(-1)) - 1;
+    const auto find = [&] {
+        return search.SearchRecordFilesByDay(camera().get(), begin, end, true) &&
+               waitFor([&] { return !search.IsSearching(); });
+    };
+    const auto found = [&] {
+        CSearchCameraFileController::Files files;
+        search.GetFiles(files);
+        return files.size();
+    };
+    ASSERT_TRUE(find());
+    const auto all = found();
+    ASSERT_GT(all, 0u);
+
+    const auto cloud = camera("cam-102");
+    cloud->change([](world::CameraSettings& settings) {
+        settings.device.iAccessType = vexacore::CameraDeviceData::ConsumerCloud;
+    });
+    for (const auto open : {&CSearchCameraFileController::SearchRuvexRecordFiles,
+                            &CSearchCameraFileController::SearchRuvexRecordFilesSync}) {
+        search.FreeRuvexSyncSession();
+        ASSERT_TRUE((search.*open)(cloud.get(), past, past + hour));
+        EXPECT_FALSE(search.GetRuvexSyncSession().empty());
+    }
+    QTest::qWait(100);
+    EXPECT_EQ(ended.count(), 1) << "of the search itself";
+    EXPECT_EQ(search.GetElementId(), "cam-101");
+    EXPECT_EQ(search.GetBeginTime(), begin);
+    EXPECT_EQ(found(), all);
+    EXPECT_FALSE(find()) << "nothing is missing";
+
+    search.ClearFilesByTime(begin, begin + 24 * hour);
+    EXPECT_LT(found(), all);
+    EXPECT_GT(found(), 0u);
+    ASSERT_TRUE(find());
+    EXPECT_EQ(found(), all);
+    search.SetClearFilesAll();
+    EXPECT_EQ(found(), 0u);
+    ASSERT_TRUE(find());
+    EXPECT_EQ(found(), all);
+}
+
 TEST_F(Playback, TagsAreAddedRenamedAndDeleted)
 {
     CSearchLabelFileController tags;

@@ -4,6 +4,7 @@
 
 #include "playwindow/menus/PlaybackMenuWidgets.h"
 #include "playwindow/ui/Overlay/DigitalZoomDelegate.h"
+#include "playwindow/ui/Overlay/RuleSearchDelegate.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
 #include "playwindow/ui/Playback/PlaybackEditTag.h"
 #include "playwindow/ui/Playback/TagFileModel.h"
@@ -18,6 +19,7 @@
 #include <QComboBox>
 #include <QLineEdit>
 #include <QPushButton>
+#include <QSpinBox>
 #include <QTimeEdit>
 #include <QTimer>
 #include <QToolTip>
@@ -339,6 +341,73 @@ TEST_F(PlaybackWindow, DevicesAreToldTheirOwnCodes)
     }
 }
 
+TEST_F(PlaybackWindow, AHostOffersWhatTheDeviceCanDo)
+{
+    camera()->change([](world::CameraSettings& settings) { settings.device.iDeviceType = 2501; });
+    world::DeviceAbility ability = camera()->device().ability();
+    ability.recording.transcoding = true;
+    camera()->device().setAbility(ability);
+    ASSERT_TRUE(start());
+    ASSERT_TRUE(waitFor([&] { return player().GetConvertResolutions().size() == 3; }));
+    EXPECT_TRUE(player().IsListedDeviceType());
+    EXPECT_FALSE(player().IsSecondRecordFlag());
+
+    auto* form = menu.findChild<CConvertPlaybackMenuWidget*>();
+    QSignalSpy wanted(form, &CConvertPlaybackMenuWidget::SignalStartConvertPlayback);
+    const auto codes = [&] {
+        form->findChild<QPushButton*>()->click();
+        return wanted.takeLast();
+    };
+    auto* size = form->findChild<QComboBox*>("m_pComboResolution");
+    auto* listed = form->findChild<QComboBox*>("m_pComboVideoBitrate");
+    auto* typed = form->findChild<QSpinBox*>();
+    form->SetTranscodingAbility({});
+    EXPECT_EQ(size->count(), 16) << "it stays as it was";
+    auto offered = player().GetConvertResolutions();
+    offered[0].bitrates.push_back(99);
+    form->SetTranscodingAbility({offered.begin(), offered.end()});
+    EXPECT_EQ(listed->count(), 3) << "nobody knows the new code";
+    listed->setCurrentText("640");
+    EXPECT_EQ(codes(), QVariantList({1, 16, 0}));
+
+    size->setCurrentText("HD720p");
+    EXPECT_TRUE(listed->isHidden());
+    const std::pair<int, int> rates[] = {{1024, 19}, {300, 11}, {1, 11}, {9999, 25}};
+    for (const auto& [kbps, code] : rates) {
+        if (kbps != 1024) typed->setValue(kbps);
+        EXPECT_EQ(codes(), QVariantList({19, code, 0})) << kbps;
+    }
+    size->setCurrentText("CIF");
+    EXPECT_TRUE(typed->isHidden());
+    EXPECT_EQ(codes()[1], 10);
+}
+
+TEST_F(PlaybackWindow, AHostSaysWhatItSearchesAndWhichCamerasThereAre)
+{
+    const std::tuple<Entry, void (Menu::*)(bool), const char*, const char*> searches[] = {
+        {Entry::MotionDetection, &Menu::SetMotionDetectionState, "EnableMotionDetection",
+         "DisableMotionDetection"},
+        {Entry::TraversingPlane, &Menu::SetTraversingPlaneState, "EnableTraversingPlane",
+         "CloseTraversingPlane"},
+        {Entry::IntrusionDetection, &Menu::SetIntrusionDetectionState, "EnableIntrusionDetection",
+         "CloseIntrusionDetection"}};
+    for (const auto& [entry, set, off, on] : searches) {
+        EXPECT_EQ(menu.GetAction(entry)->text(), off);
+        (menu.*set)(true);
+        EXPECT_EQ(menu.GetAction(entry)->text(), on);
+        EXPECT_FALSE(menu.GetAction(entry)->icon().isNull());
+    }
+    QMenu cameras;
+    menu.GetAction(Entry::SwitchCamera)->setMenu(&cameras);
+    for (const bool others : {false, true}) {
+        if (others) cameras.addAction("cam-102");
+        ASSERT_TRUE(start());
+        EXPECT_EQ(menu.GetAction(Entry::SwitchCamera)->isEnabled(), others);
+    }
+    choose(Entry::Stop);
+    EXPECT_FALSE(menu.GetAction(Entry::SwitchCamera)->isEnabled());
+}
+
 TEST_F(PlaybackWindow, AStartWithoutStretchesFailsOnce)
 {
     AudioInput input("mic-1", "cam-101");
@@ -420,6 +489,56 @@ TEST_F(PlaybackWindow, TheMouseZoomsOrTurnsButNeverBoth)
     EXPECT_TRUE(turns());
 }
 
+TEST_F(PlaybackWindow, ASearchRuleLiesOverTheReplayUntilItEnds)
+{
+    camera()->change([](world::CameraSettings& settings) { settings.ability.bEagleEye = true; });
+    const auto drag = [&](const QPoint& from, const QPoint& to) {
+        const float before = camera()->GetEagleEyeParam().fHorizontal;
+        QTest::mousePress(&surface(), Qt::LeftButton, {}, from);
+        QMouseEvent move(QEvent::MouseMove, to, Qt::NoButton, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&surface(), &move);
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, to);
+        return camera()->GetEagleEyeParam().fHorizontal != before;
+    };
+    /** Along the left side of the rule as it first lies there. */
+    const auto isDrawn = [&] {
+        const QImage picture = surface().shownFrame().scaled(surface().size());
+        int green = 0;
+        for (int y = 80; y < 220; ++y)
+            for (int x = 98; x <= 102; ++x) green += picture.pixelColor(x, y) == QColor(0, 255, 0);
+        return green > 100;
+    };
+    constexpr int ruleType = CAbstractDrawDelegate::RuleSearch;
+    auto* rule = qobject_cast<CRuleSearchDelegate*>(shown->FindDelegate(ruleType));
+    ASSERT_TRUE(rule && shown->AddDelegate(rule));
+    QSignalSpy switched(&player(), &Controller::SignalSwitchFile);
+    ASSERT_TRUE(start(world::Archive::fileSeconds - 5));
+    choose(Entry::PanoramicView);
+    EXPECT_TRUE(drag({100, 75}, {300, 225}));
+
+    ASSERT_TRUE(shown->AttachDelegate(ruleType));
+    EXPECT_TRUE(shown->UsesMouse());
+    ASSERT_TRUE(waitFor(isDrawn));
+    ASSERT_TRUE(waitFor([&] { return switched.count() == 1; }));
+    const std::int64_t next = player().GetOSDTime() + 1;
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > next; }));
+    EXPECT_TRUE(isDrawn()) << "the next file's pictures come below it";
+    EXPECT_FALSE(drag({200, 150}, {240, 150})) << "the mouse moves the rule, not the view";
+    EXPECT_NEAR(rule->GetRulePolygon().boundingRect().left(), 0.35, 1e-9);
+
+    choose(Entry::DigitalZoom);
+    EXPECT_FALSE(shown->IsDelegateAttached(ruleType));
+    EXPECT_TRUE(shown->IsDelegateAttached(CAbstractDrawDelegate::DigitalZoom));
+    ASSERT_TRUE(shown->AttachDelegate(ruleType));
+    EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
+    shown->DetachDelegate(ruleType);
+    EXPECT_TRUE(drag({100, 75}, {300, 225})) << "the view can be turned again";
+
+    ASSERT_TRUE(shown->AttachDelegate(ruleType));
+    choose(Entry::Stop);
+    EXPECT_FALSE(shown->UsesMouse());
+}
+
 TEST_F(PlaybackWindow, AClickShowsTheTemperature)
 {
     ASSERT_TRUE(start(100, "cam-302"));
@@ -489,6 +608,44 @@ TEST_F(PlaybackWindow, TagsAreAddedAndEditedInDialogs)
     ASSERT_TRUE(dialog->isVisible());
     shown->StopPlayback();
     EXPECT_FALSE(dialog->isVisible()) << "there is nothing left to tag";
+}
+
+TEST_F(PlaybackWindow, AHostListsTagsWithSizesAndCheckBoxes)
+{
+    ASSERT_TRUE(start());
+    CSearchLabelFileController tags;
+    const auto files = player().GetPlaybackFiles();
+    ASSERT_TRUE(tags.SearchLabelFiles(camera().get(), files, {}));
+    ASSERT_TRUE(waitFor([&] { return !tags.IsSearching(); }));
+    using Model = CBaseTagFileModel;
+    Model model({Model::Status, Model::Index, Model::Camera, Model::Size, Model::CheckIndex}, &tags,
+                player().GetSearchController(), nullptr);
+    for (const int time : {30, 20, 10}) tags.InsertLabelFile(past + time, 0, std::to_string(time));
+    const auto text = [&](int row, Model::FileColumnType column) {
+        return model.index(row, model.GetColumnByType(column)).data().toString();
+    };
+    const auto isNumbered = [&] {
+        for (int row = 0; row < model.rowCount(); ++row)
+            if (text(row, Model::Index) != QString::number(row + 1)) return false;
+        return text(0, Model::CheckIndex) == "1";
+    };
+    ASSERT_EQ(model.rowCount(), 3);
+    EXPECT_TRUE(waitFor(isNumbered));
+    EXPECT_EQ(text(0, Model::Status), "Wait") << "numbers have columns of their own";
+    EXPECT_EQ(text(0, Model::Camera), "");
+    const int checks = model.GetColumnByType(Model::CheckIndex);
+    EXPECT_GT(model.index(0, checks).data(Model::SizeRole).toULongLong(), 0u);
+
+    EXPECT_FALSE(model.GetFirstCheckedIndex().isValid());
+    model.setData(model.index(1, checks), Qt::Checked, Qt::CheckStateRole);
+    EXPECT_EQ(model.GetFirstCheckedIndex(), model.index(1, checks));
+    tags.DeleteLabelFile(0);
+    EXPECT_EQ(model.GetFirstCheckedIndex(), model.index(0, checks));
+    EXPECT_TRUE(waitFor(isNumbered));
+    model.SetCheckable(false);
+    tags.InsertLabelFile(past + 5, 0, "5");
+    for (int row = 0; row < model.rowCount(); ++row)
+        EXPECT_FALSE(model.index(row, checks).data(Qt::CheckStateRole).isValid()) << "no box is drawn";
 }
 
 TEST_F(PlaybackWindow, FacesAreShownToThoseWhoMaySeeThem)
