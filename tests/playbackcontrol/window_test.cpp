@@ -372,9 +372,9 @@ TEST_F(PlaybackWindow, AHostOffersWhatTheDeviceCanDo)
 
     size->setCurrentText("HD720p");
     EXPECT_TRUE(listed->isHidden());
-    const std::pair<int, int> rates[] = {{1024, 19}, {300, 11}, {1, 11}, {9999, 25}};
+    const std::pair<int, int> rates[] = {{1024, 19}, {300, 11}, {1, 11}, {4096, 25}};
     for (const auto& [kbps, code] : rates) {
-        if (kbps != 1024) typed->setValue(kbps);
+        typed->findChild<QLineEdit*>()->setText(QString::number(kbps));
         EXPECT_EQ(codes(), QVariantList({19, code, 0})) << kbps;
     }
     size->setCurrentText("CIF");

@@ -158,6 +158,7 @@ CConvertPlaybackMenuWidget::CConvertPlaybackMenuWidget(QWidget* parent)
 {
     typedBitrate->setObjectName("m_pEditBitrate");
     typedBitrate->setButtonSymbols(QAbstractSpinBox::NoButtons);
+    typedBitrate->setCorrectionMode(QAbstractSpinBox::CorrectToNearestValue);
     auto* rates = new QHBoxLayout;
     rates->addWidget(bitrate);
     rates->addWidget(typedBitrate);
@@ -207,6 +208,8 @@ void CConvertPlaybackMenuWidget::showChoices()
 int CConvertPlaybackMenuWidget::bitrateCode() const
 {
     if (resolutions[resolution->currentIndex()].listsBitrates) return bitrate->currentData().toInt();
+    // Who clicks right after typing means that number, too.
+    typedBitrate->interpretText();
     int code = bitrates[0].code;
     for (const Choice& choice : bitrates)
         if (QByteArray(choice.text).toInt() <= typedBitrate->value()) code = choice.code;
