@@ -62,6 +62,31 @@ TEST_F(PictureSaving, NumbersTakenNamesAndTellsEachCardItsOwnFile)
     EXPECT_EQ(third->path(), folder.filePath("gate/car_2.jpg"));
 }
 
+TEST_F(PictureSaving, SharesAFolderWithAnotherPanelAndWithWhatAKilledOneLeft)
+{
+    QDir(folder.path()).mkdir("gate");
+    QFile left(folder.filePath("gate/car.jpg.part"));
+    ASSERT_TRUE(left.open(QIODevice::WriteOnly) && left.write("half") == 4);
+    left.close();
+
+    std::map<std::string, std::shared_ptr<SavedPicture>> pictures;
+    auto other = std::make_unique<TrafficSavePicMgr>();
+    other->SetSavePath(folder.path());
+    other->SetEnabled(true);
+    for (int i = 0; i < 200; ++i) {
+        pictures["own " + std::to_string(i)] = save("car", "own " + std::to_string(i));
+        saver.swap(other);
+    }
+    other.reset();
+    finish();
+    for (const auto& [bytes, saved] : pictures) {
+        QFile file(saved->path());
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly)) << bytes;
+        EXPECT_EQ(file.readAll().toStdString(), bytes);
+    }
+    EXPECT_EQ(content("gate/car.jpg.part"), "half");
+}
+
 TEST_F(PictureSaving, FinishesABurstLargerThanItsQueue)
 {
     for (int i = 0; i < 1000; ++i) save(QString::number(i), "x");

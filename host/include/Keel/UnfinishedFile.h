@@ -14,10 +14,17 @@ namespace Keel
 class UnfinishedFile
 {
 public:
+    enum class Writing
+    {
+        TakesLong,
+        TakesAnInstant
+    };
+
     /** Asks for one name after the other (attempt 0, 1, 2 ...) until one is free. Null when no file can be made
      *  there; the last error tells why. */
-    static std::unique_ptr<UnfinishedFile> create(const std::function<std::string(int attempt)>& name);
-    /** Hears where each file is written from now on. What a killed program leaves there, nobody else can know of. */
+    static std::unique_ptr<UnfinishedFile> create(const std::function<std::string(int attempt)>& name,
+                                                  Writing writing = Writing::TakesLong);
+    /** Hears where each file is written that takes long. What a killed program leaves there, nobody else can know of. */
     static void tellOfEach(void (*listener)(const std::string& temporaryPath));
     /** Removes a file that wasn't finished. */
     ~UnfinishedFile();

@@ -4,6 +4,7 @@
 
 #include <Keel/Log.h>
 #include <Keel/StringUtil.h>
+#include <Keel/UnfinishedFile.h>
 #include <Keel/Util.h>
 
 #include <QCoreApplication>
@@ -12,28 +13,6 @@
 
 namespace Kavrix
 {
-
-namespace
-{
-
-/** Opens a new file beside the first name that is free. Another panel may save into the same folder: who has made the
- *  ".part" has the name. Empty when no file can be made. */
-QString claimName(const QString& stem, QFile& part)
-{
-    for (int n = 0;; ++n) {
-        const QString path = stem + (n ? '_' + QString::number(n) : QString()) + pictureExtension;
-        if (QFileInfo::exists(path)) continue;
-        part.setFileName(path + ".part");
-        if (part.open(QIODevice::WriteOnly | QIODevice::NewOnly | QIODevice::Unbuffered)) {
-            if (!QFileInfo::exists(path)) return path;
-            part.remove(); // the other one has just finished
-        } else if (!part.exists()) {
-            return {};
-        }
-    }
-}
-
-} // namespace
 
 void SavedPicture::setPath(const QString& path)
 {
@@ -132,21 +111,29 @@ void TrafficSavePicTask::run()
 
 void TrafficSavePicTask::write(const QString& stem)
 {
-    // Under its final name a picture is always whole. QSaveFile would also wait for the drive, some 4 ms for each
-    // picture, and a burst of alarms would then fill the queue and hold up the panel.
-    QFile file;
-    const QString path = claimName(stem, file);
-    if (path.isEmpty()) return fail(file.errorString(), stem + pictureExtension);
+    // Another panel may save into the same folder. QSaveFile would wait for the drive, some 4 ms for each picture,
+    // and a burst of alarms would then fill the queue and hold up the panel.
+    using Keel::UnfinishedFile;
+    const auto nameOf = [&](int attempt) {
+        const QString number = attempt ? '_' + QString::number(attempt) : QString();
+        return (stem + number + pictureExtension).toStdString();
+    };
+    const auto place = UnfinishedFile::create(nameOf, UnfinishedFile::Writing::TakesAnInstant);
+    if (!place) return fail(QStringLiteral("can't make a file"), stem + pictureExtension);
+    const QString path = QString::fromStdString(place->path());
     KEEL_LOG(Info, Keel::StringUtil::FormatString("[log2.0]Norvane:TrafficSavePicMgr:strFileName=[%s]",
                                                   qUtf8Printable(path)));
     const std::string& bytes = info.picture->bytes;
     const auto size = static_cast<qint64>(bytes.size());
-    if (file.write(bytes.data(), size) == size && file.rename(path)) {
+    QFile file(QString::fromStdString(place->temporaryPath()));
+    const bool written =
+        file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) && file.write(bytes.data(), size) == size;
+    file.close();
+    if (written && place->finish()) {
         if (info.saved) info.saved->setPath(path);
         emit signalSaved(savePath);
     } else {
-        fail(file.errorString(), path);
-        file.remove();
+        fail(written ? QStringLiteral("can't name the file") : file.errorString(), path);
     }
 }
 
