@@ -46,6 +46,21 @@ TEST_F(ClientFolder, KeepsSettingsOverARestart)
     EXPECT_FALSE(unwritable.SaveConfigXml(1, "2", true));
 }
 
+TEST_F(ClientFolder, KeepsWhatTwoClientsSaveAtOnce)
+{
+    for (int round = 0; round < 50; ++round) {
+        const auto save = [round](int key) {
+            cavrel::CClientConfigManager().SaveConfigXml(key, std::to_string(round), true);
+        };
+        const auto other = std::async(std::launch::async, save, 2);
+        save(9);
+        other.wait();
+        const cavrel::CClientConfigManager config;
+        ASSERT_EQ(config.GetClientConfig(2) + ' ' + config.GetClientConfig(9),
+                  std::to_string(round) + ' ' + std::to_string(round));
+    }
+}
+
 TEST_F(ClientFolder, KeepsTheOldSettingsWhenTheDriveIsFull)
 {
     cavrel::CClientConfigManager config;

@@ -5,10 +5,13 @@
 #include <Keel/Log.h>
 
 #include <QDateTime>
+#include <QDir>
 #include <QFile>
 #include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
+
+#include <sys/file.h>
 
 namespace cavrel
 {
@@ -27,6 +30,20 @@ void putAside(QFile& file)
                         (kept ? "They are kept as " + copy.toStdString() : "They can't be renamed either."));
 }
 
+/** While it lives, no other client writes these settings. On a drive that knows no locks, it keeps nobody off. */
+class Turn
+{
+public:
+    explicit Turn(const QString& settings) : file(settings + ".lock")
+    {
+        QDir().mkpath(QFileInfo(settings).path());
+        if (file.open(QIODevice::WriteOnly)) flock(file.handle(), LOCK_EX);
+    }
+
+private:
+    QFile file;
+};
+
 } // namespace
 
 CClientConfigManager::CClientConfigManager() : path(world::clientFolder() + QStringLiteral("/client.json"))
@@ -44,19 +61,22 @@ std::string CClientConfigManager::GetClientConfig(ConfigKey key) const
 bool CClientConfigManager::SaveConfigXml(ConfigKey key, const std::string& value, bool write)
 {
     std::lock_guard lock(mutex);
-    // A second panel may have saved others of them.
-    if (write) read();
+    if (!write) {
+        values[key] = value;
+        unwritten.insert(key);
+        return true;
+    }
+    const Turn turn(path);
+    // Another client of this user may have saved others of them.
+    read();
     auto changed = values;
     changed[key] = value;
     QJsonObject object;
     for (const auto& [number, text] : changed)
         object.insert(QString::number(number), QString::fromStdString(text));
-    if (write && !world::writeClientFile(path, QJsonDocument(object).toJson())) return false;
+    if (!world::writeClientFile(path, QJsonDocument(object).toJson())) return false;
     values = std::move(changed);
-    if (write)
-        unwritten.clear();
-    else
-        unwritten.insert(key);
+    unwritten.clear();
     return true;
 }
 

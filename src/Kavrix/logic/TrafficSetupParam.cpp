@@ -5,6 +5,9 @@
 
 #include <QStringList>
 
+#include <algorithm>
+#include <map>
+
 namespace Kavrix
 {
 
@@ -32,11 +35,37 @@ cavrel::CClientConfigManager& configuration()
 QString text(Key key) { return QString::fromStdString(configuration().GetClientConfig(key)); }
 std::uint32_t number(Key key) { return text(key).toUInt(); }
 
-bool write(Key key, const QString& value)
+std::map<Key, QString> textsOf(const TrafficSetupParam& settings)
 {
-    return configuration().SaveConfigXml(key, value.toStdString(), true);
+    const QRect& place = settings.geometry;
+    return {
+        {DisplayMode, QString::number(static_cast<std::uint32_t>(settings.displayMode))},
+        {SavePicture, settings.savePicture ? QStringLiteral("true") : QStringLiteral("false")},
+        {PicturePath, settings.picturePath},
+        {AlarmType, QString::number(static_cast<std::uint32_t>(settings.alarmType))},
+        {MaskIllegalEvidence, QString::number(settings.maskIllegalEvidence)},
+        {MaskTrafficIncident, QString::number(settings.maskTrafficIncident)},
+        {MaskRoadTraffic, QString::number(settings.maskRoadTraffic)},
+        {Geometry,
+         QStringLiteral("%1,%2,%3,%4").arg(place.x()).arg(place.y()).arg(place.width()).arg(place.height())},
+        {CameraIds, QString::fromStdString(settings.cameraId1 + ',' + settings.cameraId2)}};
 }
-bool write(Key key, std::uint32_t value) { return write(key, QString::number(value)); }
+
+/** As this panel last read or wrote them. */
+std::map<Key, QString> known;
+
+/** What this panel hasn't changed stays as it is, because another one of the same user may have changed it. */
+bool write(const TrafficSetupParam& settings, std::initializer_list<Key> keys)
+{
+    const auto texts = textsOf(settings);
+    return std::all_of(keys.begin(), keys.end(), [&](Key key) {
+        const QString& text = texts.at(key);
+        if (known[key] == text) return true;
+        if (!configuration().SaveConfigXml(key, text.toStdString(), true)) return false;
+        known[key] = text;
+        return true;
+    });
+}
 
 } // namespace
 
@@ -93,36 +122,21 @@ void TrafficSetupParam::load()
     const QStringList cameras = text(CameraIds).split(',');
     if (cameras.size() > 0) cameraId1 = cameras[0].toStdString();
     if (cameras.size() > 1) cameraId2 = cameras[1].toStdString();
+    known = textsOf(*this);
 }
 
 bool TrafficSetupParam::save() const
 {
-    return write(SavePicture, savePicture ? QStringLiteral("true") : QStringLiteral("false")) &&
-           savePicturePath() && saveDisplayMode() &&
-           write(AlarmType, static_cast<std::uint32_t>(alarmType)) &&
-           write(MaskIllegalEvidence, maskIllegalEvidence) &&
-           write(MaskTrafficIncident, maskTrafficIncident) && write(MaskRoadTraffic, maskRoadTraffic);
+    return write(*this, {SavePicture, PicturePath, DisplayMode, AlarmType, MaskIllegalEvidence,
+                         MaskTrafficIncident, MaskRoadTraffic});
 }
 
-bool TrafficSetupParam::saveDisplayMode() const
-{
-    return write(DisplayMode, static_cast<std::uint32_t>(displayMode));
-}
+bool TrafficSetupParam::saveDisplayMode() const { return write(*this, {DisplayMode}); }
 
-bool TrafficSetupParam::savePicturePath() const { return write(PicturePath, picturePath); }
+bool TrafficSetupParam::savePicturePath() const { return write(*this, {PicturePath}); }
 
-bool TrafficSetupParam::saveGeometry() const
-{
-    return write(Geometry, QStringLiteral("%1,%2,%3,%4")
-                               .arg(geometry.x())
-                               .arg(geometry.y())
-                               .arg(geometry.width())
-                               .arg(geometry.height()));
-}
+bool TrafficSetupParam::saveGeometry() const { return write(*this, {Geometry}); }
 
-bool TrafficSetupParam::saveCameraIds() const
-{
-    return write(CameraIds, QString::fromStdString(cameraId1 + ',' + cameraId2));
-}
+bool TrafficSetupParam::saveCameraIds() const { return write(*this, {CameraIds}); }
 
 } // namespace Kavrix
