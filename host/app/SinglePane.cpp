@@ -80,8 +80,14 @@ void SinglePane::answerPane()
 
     // Where a camera was chosen from, its key would be typed.
     connect(pane, &LivePane::streamKeyAsked, cameras, [this](QWidget* field) {
+        keyField = field;
         if (cameras->hasFocus()) field->setFocus();
     });
+    // Another click on the camera takes the keyboard back to the list.
+    for (const auto clicked : {&QTreeWidget::clicked, &QTreeWidget::doubleClicked})
+        connect(cameras, clicked, this, [this] {
+            if (keyField && keyField->isVisible()) keyField->setFocus();
+        });
 
     // So that a click on the same camera shows it again.
     connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });

@@ -3,6 +3,7 @@
 #include "host/world/World.h"
 
 #include <QLabel>
+#include <QLineEdit>
 #include <QTest>
 #include <QTreeWidget>
 
@@ -27,5 +28,18 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
     cameras.setFocus();
     const QString name = QString::fromStdString(encrypted->GetElementName());
     cameras.setCurrentItem(cameras.findItems(name, Qt::MatchRecursive).front());
-    EXPECT_TRUE(waitFor([&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; }));
+    const auto typesKey = [&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; };
+    EXPECT_TRUE(waitFor(typesKey));
+
+    // The key was asked for between the two presses of a double click.
+    const QPoint place = cameras.visualItemRect(cameras.currentItem()).center();
+    QTest::mouseClick(cameras.viewport(), Qt::LeftButton, {}, place);
+    EXPECT_TRUE(typesKey());
+    cameras.setFocus();
+    QTest::mouseDClick(cameras.viewport(), Qt::LeftButton, {}, place);
+    ASSERT_TRUE(typesKey());
+
+    auto& key = static_cast<QLineEdit&>(*window.focusWidget());
+    QTest::keyClicks(&key, "Wrong4Key\r");
+    EXPECT_TRUE(waitFor([&] { return key.selectedText() == "Wrong4Key"; }));
 }

@@ -80,6 +80,8 @@ void CStreamKeyConfigWindow::SetCamera(vexacore::ICamera* newCamera)
     camera = newCamera;
     form->m_pLineEditStreamKey->setText(camera ? QString::fromStdString(camera->GetDeviceData().strStreamKey)
                                                : QString());
+    // What is typed now takes the place of a key that was wrong.
+    form->m_pLineEditStreamKey->selectAll();
 }
 
 void CStreamKeyConfigWindow::UpdateGeometry()
@@ -151,6 +153,7 @@ void CStreamKeyConfigWindow::takeVerdict(bool isWrong, const QString& key)
     auto* edit = form->m_pLineEditStreamKey;
     if (isWrong) {
         edit->setFocus();
+        edit->selectAll();
         VexaGUIToolkit::CToolTip::ShowAbove(*edit, tr("IncorrectStreamKey"));
         return;
     }
