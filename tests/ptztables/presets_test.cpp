@@ -160,6 +160,17 @@ TEST_F(Presets, ANameGoesToTheRowThatWasEditedAndComesBackWhenItIsRefused)
     EXPECT_EQ(information().ShownErrors().size(), 1);
 }
 
+TEST_F(Presets, ANameFromTheDeviceIsShownAsItIs)
+{
+    world::Camera& camera = addCamera("crane", CameraDeviceData::Direct, keepingNames());
+    camera.head().preset(8, 1);
+    camera.head().setPresetName(1, "<img src='/dev/zero'>");
+    bind(camera);
+    EXPECT_EQ(nameIn(presets(), 1), "<img src='/dev/zero'>");
+    const QString tip = presets().model()->index(0, 1).data(Qt::ToolTipRole).toString();
+    EXPECT_TRUE(tip.contains("&lt;img")) << tip.toStdString();
+}
+
 TEST_F(Presets, OnlyUsableNamesAreTaken)
 {
     world::Camera& camera = addCamera("crane");

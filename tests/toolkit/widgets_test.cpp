@@ -10,6 +10,8 @@
 #include <QLineEdit>
 #include <QScreen>
 #include <QTest>
+#include <QTextDocument>
+#include <QTextDocumentFragment>
 
 #include <gtest/gtest.h>
 
@@ -40,6 +42,46 @@ TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
     EXPECT_TRUE(widget.Picture().isNull());
 }
 
+TEST(PictureWidget, ShowsNeitherDrawingsNorPicturesThatFillTheMemory)
+{
+    QImage huge(12'000, 12'000, QImage::Format_Mono);
+    huge.fill(1);
+    QBuffer buffer;
+    ASSERT_TRUE(huge.save(&buffer, "PNG"));
+    const std::string pictures[] = {
+        buffer.data().toStdString(),
+        R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect width="9" height="9"/></svg>)",
+        // A drawing of letters. It tells its size only when it is read.
+        "/* XPM */ static char* x[] = { \"2 1 1 1\", \". c #ff0000\", \"..\" };"};
+    for (const std::string& picture : pictures) {
+        cavrel::CPictureWidget widget;
+        widget.resize(200, 200);
+        widget.show();
+        widget.ShowPictureByBuffer(picture);
+        EXPECT_FALSE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }, 700))
+            << picture.substr(0, 9);
+    }
+}
+
+TEST(ItemView, ADoubleClickOnDeleteDeletesOneRow)
+{
+    QStandardItemModel model;
+    for (const char* name : {"first", "second", "third"}) model.appendRow(new QStandardItem(name));
+    VexaGUIToolkit::CTreeView list;
+    list.setModel(&model);
+    list.show();
+    QObject::connect(&list, &VexaGUIToolkit::CTreeView::SignalClicked, &model,
+                     [&](const QModelIndex& index) { model.removeRow(index.row()); });
+    const QPoint place = list.visualRect(model.index(0, 0)).center();
+    const auto click = [&] { QTest::mouseClick(list.viewport(), Qt::LeftButton, {}, place); };
+    click();
+    QTest::mouseDClick(list.viewport(), Qt::LeftButton, {}, place);
+    QTest::mouseRelease(list.viewport(), Qt::LeftButton, {}, place);
+    EXPECT_EQ(model.rowCount(), 2);
+    click();
+    EXPECT_EQ(model.rowCount(), 1);
+}
+
 TEST(TreeView, TellsAClickOnThePixmapFromOneOnTheText)
 {
     QStandardItemModel model;
@@ -57,6 +99,16 @@ TEST(TreeView, TellsAClickOnThePixmapFromOneOnTheText)
     QTest::mouseClick(tree.viewport(), Qt::LeftButton, {},
                       VexaGUIToolkit::CTreeView::RightPixmapRect(row).center());
     EXPECT_EQ(parts, (QList<int>{VexaGUIToolkit::DisplayTextRole, VexaGUIToolkit::RightPixmapRole}));
+}
+
+TEST(ToolTip, ATextFromOutsideReadsAsItIsAndLoadsNothing)
+{
+    for (const QString text :
+         {"Smith & Sons", "<img src='file:///dev/zero'>", "a < b", "<b>Gate</b> & \"co\""}) {
+        // As Qt shows it.
+        const QString tip = VexaGUIToolkit::PlainTip(text);
+        EXPECT_EQ(Qt::mightBeRichText(tip) ? QTextDocumentFragment::fromHtml(tip).toPlainText() : tip, text);
+    }
 }
 
 TEST(ToolTip, AHintStandsAboveTheFieldThatItSpeaksOf)

@@ -18,14 +18,15 @@ struct Decoders : QThreadPool
     Decoders() { setMaxThreadCount(2); }
 };
 
-/** Small files can unfold to gigabytes, and drawings can name files of this computer. */
+/** Small files can unfold to gigabytes, and drawings can name files of this computer. These formats tell their true size
+ *  before they are decoded; even to ask a drawing for it would read it. */
 bool isPhotograph(const QImageReader& reader)
 {
     constexpr qint64 mostPixels = 100'000'000;
-    // To tell its size, a drawing is read already.
-    if (reader.format().startsWith("svg")) return false;
+    static const QList<QByteArray> formats{"jpeg", "png", "bmp", "gif"};
+    if (!formats.contains(reader.format())) return false;
     const QSize size = reader.size();
-    return qint64(size.width()) * size.height() <= mostPixels;
+    return size.isValid() && qint64(size.width()) * size.height() <= mostPixels;
 }
 
 QImage decodeAt(const std::string& bytes, QSize shown, Qt::AspectRatioMode proportions)

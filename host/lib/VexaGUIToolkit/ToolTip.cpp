@@ -69,7 +69,7 @@ void show(const Tip& tip)
 
 QString PlainTip(const QString& text)
 {
-    return Qt::mightBeRichText(text) ? Qt::convertFromPlainText(text) : text;
+    return Qt::mightBeRichText(text) ? Qt::convertFromPlainText(text, Qt::WhiteSpaceNormal) : text;
 }
 
 void CToolTip::ShowText(const QPoint& globalPosition, const QString& text, QWidget* widget)

@@ -4,6 +4,7 @@
 
 #include <Cavrel/Widgets.h>
 #include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/ToolTip.h>
 #include <Vexacore/Camera.h>
 
 namespace Kavrix
@@ -46,7 +47,7 @@ QVariant CameraModel::data(const QModelIndex& index, int role) const
                 return CUiSingleton<cavrel::CAIColorManager>::Instance().getFilterTextClr();
     }
     // The list is narrow, and long names are cut.
-    if (role == Qt::ToolTipRole) return "<p>" + index.data().toString().toHtmlEscaped() + "</p>";
+    if (role == Qt::ToolTipRole) return PlainTip(index.data().toString());
     return CLogicModel::data(index, role);
 }
 

@@ -3,6 +3,8 @@
 #include "Kavrix/ui/Style.h"
 #include "ui_PelnarSelectOpt.h"
 
+#include <VexaGUIToolkit/ToolTip.h>
+
 #include <QResizeEvent>
 
 namespace Kavrix
@@ -62,8 +64,7 @@ void CPelnarSelectOpt::showContent()
         return;
     }
     ui->labelSelectContent->setText(metrics.elidedText(content, Qt::ElideRight, room));
-    // A tooltip that looks like markup would be shown as markup.
-    ui->labelSelectContent->setToolTip("<p>" + content.toHtmlEscaped() + "</p>");
+    ui->labelSelectContent->setToolTip(VexaGUIToolkit::PlainTip(content));
 }
 
 void CPelnarSelectOpt::SetSelected(bool selected)

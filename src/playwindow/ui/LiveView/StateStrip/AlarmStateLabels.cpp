@@ -2,6 +2,8 @@
 
 #include "AlarmIcons.h"
 
+#include <VexaGUIToolkit/ToolTip.h>
+
 #include <QIcon>
 #include <QPainter>
 
@@ -39,7 +41,7 @@ AlarmStateLabel::AlarmStateLabel(QWidget* parent, const QFont& pillFont, int pil
 void AlarmStateLabel::SetLabelSize(int size, bool wide)
 {
     this->wide = wide;
-    setToolTip(wide ? QString() : alarmText());
+    setToolTip(wide ? QString() : VexaGUIToolkit::PlainTip(alarmText()));
     if (wide)
         setFixedSize(size + pillExtra + QFontMetrics(pillFont).horizontalAdvance(alarmText()), size + 2);
     else
