@@ -1,5 +1,6 @@
 #include "LoadedPanel.h"
 
+#include <Cavrel/ClientConfigManager.h>
 #include <Cavrel/Widgets.h>
 #include <Halvine/InformationMgr.h>
 #include <Keel/Util.h>
@@ -107,6 +108,49 @@ TEST_F(LoadedPanel, ListsTheNewestOfABurstOnTop)
         site.raiseTrafficAlarm("cam-101", 100405, vehicle, first.addSecs(second).toSecsSinceEpoch());
     EXPECT_EQ(listedAlarms(), 3);
     EXPECT_EQ(topCard("labelSelectContent"), "12:00:02");
+}
+
+TEST_F(LoadedPanel, ADoubleClickFindsTheCardThatItHitAndNoPictureWaitsForIt)
+{
+    const auto pressTopCard = [this] {
+        auto& list = *find<QTableView>("tableViewAlarm").viewport();
+        QTest::mouseClick(list.childAt(30, 30), Qt::LeftButton);
+    };
+    const int interval = QApplication::doubleClickInterval();
+    doubleClickCamera(bridge);
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 1);
+    QApplication::setDoubleClickInterval(60'000);
+    pressTopCard();
+    raise("cam-101");
+    EXPECT_TRUE(waitFor([this] { return savedPictures().size() == 2; }));
+    EXPECT_EQ(listedAlarms(), 1);
+    QApplication::setDoubleClickInterval(1);
+    pressTopCard();
+    EXPECT_TRUE(waitFor([this] { return listedAlarms() == 2; }));
+    QApplication::setDoubleClickInterval(interval);
+}
+
+TEST_F(LoadedPanel, FilesPicturesUnderTheNameThatACameraHasNow)
+{
+    doubleClickCamera(bridge);
+    site.camera("cam-101")->change([](world::CameraSettings& settings) {
+        settings.code = "new code";
+        settings.device.strDeviceName = "New Bridge";
+    });
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 1);
+    ASSERT_TRUE(waitFor([this] { return savedPictures().size() == 1; }));
+    EXPECT_TRUE(savedPictures()[0].startsWith("New Bridge_")) << savedPictures()[0].toStdString();
+}
+
+TEST_F(LoadedPanel, LetsTheUserTypeTheKeyOfTheCameraThatHeChose)
+{
+    doubleClickCamera("A4 Rest Area Entrance");
+    EXPECT_TRUE(waitFor([] {
+        const QWidget* field = QApplication::focusWidget();
+        return field && field->objectName() == "m_pLineEditStreamKey";
+    }));
 }
 
 TEST_F(LoadedPanel, IgnoresAlarmsWithoutACamera)
@@ -378,6 +422,17 @@ TEST_F(Settings, AreWrittenAndTakeEffect)
     raise("cam-101", 2);
     raise("cam-101", 3);
     EXPECT_EQ(listedAlarms(), 1);
+}
+
+TEST_F(Settings, OfAnotherPanelStayUnlessTheyAreChangedHere)
+{
+    cavrel::CClientConfigManager other;
+    other.SetFilePath(folder.filePath("client.json"));
+    EXPECT_TRUE(other.SaveConfigXml(2, "false", true) && other.SaveConfigXml(6, "5", true));
+    click("ckEvtTypeTFS");
+    click("btnSave");
+    panel->saveState();
+    EXPECT_EQ(QStringList({setting(2), setting(5), setting(6)}), QStringList({"false", "5", "5"}));
 }
 
 TEST_F(Settings, HaveTheKeyboardAtOnce)

@@ -120,6 +120,10 @@ void KavrixDlg::createPane(Pane& pane, QWidget* place)
     connect(pane.window, &LivePane::SignalPlayClosedByBtn, this, [this, &pane] { onPaneClosed(pane); });
     connect(pane.window, &LivePane::SignalDropEvent, this,
             [this, &pane](QDropEvent* event) { onDropped(pane, *event); });
+    // Where a camera was chosen from, its key would be typed.
+    connect(pane.window, &LivePane::streamKeyAsked, this, [this](QWidget* field) {
+        if (cameraList->TreeView()->hasFocus()) field->setFocus();
+    });
     connect(pane.window, &LivePane::SignalUpdateLiveViewState, this, &KavrixDlg::onLiveViewState);
     connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
             pane.window, &LivePane::OnUpdateAlarmState);
@@ -205,6 +209,13 @@ void KavrixDlg::selectPane(Pane& pane)
         cameraList->LocateCamera(camera->GetElementID());
 }
 
+void KavrixDlg::Pane::take(const vexacore::ICamera& camera)
+{
+    cameraId = camera.GetElementID();
+    cameraCode = camera.GetElementCode();
+    cameraName = camera.GetDeviceData().strDeviceName;
+}
+
 void KavrixDlg::onCameraDClicked(void* element)
 {
     const auto* camera = dynamic_cast<vexacore::ICamera*>(static_cast<vexacore::IElement*>(element));
@@ -281,18 +292,11 @@ void KavrixDlg::onSegViewClicked(QAbstractButton* button)
     selectPane(panes[0]);
 }
 
-void KavrixDlg::Pane::take(const vexacore::ICamera& camera)
-{
-    cameraId = camera.GetElementID();
-    cameraCode = camera.GetElementCode();
-    cameraName = camera.GetDeviceData().strDeviceName;
-}
-
 const KavrixDlg::Pane* KavrixDlg::paneOf(const std::string& cameraCode)
 {
     for (Pane& pane : panes) {
         if (cameraCode.empty() || pane.cameraCode.empty()) continue;
-        // It may have another name or code since it was opened.
+        // It may have got another name or code since it was opened.
         if (const auto* camera = dynamic_cast<vexacore::ICamera*>(cameraLookup.FindElement(pane.cameraId)))
             pane.take(*camera);
         if (pane.cameraCode == cameraCode) return &pane;
