@@ -39,13 +39,16 @@ struct DeviceAbility
     /** "online" or "offline" for each lock of an intercom device. */
     std::vector<std::string> locks = {};
     std::vector<std::string> doorCommands = {};
+    bool networkApplications = false;
     RecordingAbility recording = {};
 
     /** What its head can do. */
     Morvant::PTZAbility ptz = [] {
         Morvant::PTZAbility usual;
         usual.struPreset.bSupport = true;
-        usual.struPattern = {true, 1, 4};
+        usual.struPattern.bSupport = true;
+        usual.struPattern.iMinPatternNo = 1;
+        usual.struPattern.iMaxPatternNo = 4;
         return usual;
     }();
     /** Operations of the head that it refuses, by their names: "SetSynchronizeFOV". */

@@ -4,6 +4,9 @@
 #include <string>
 #include <vector>
 
+/** An element of a device's answer in XML, as libxml2 has read it. */
+struct _xmlNode;
+
 /** What devices can do and how they are set up, as records. Every reading and writing operation returns whether it
  *  succeeded; on failure the status holds the device's error number. */
 namespace Morvant
@@ -14,13 +17,16 @@ inline constexpr std::uint32_t statusNotSupported = 23;
 
 struct Track
 {
+    Track() = default;
+    explicit Track(const _xmlNode* element);
+
     bool bTrackEnable = false;
 };
 
 /** What a channel can detect. The tracking part is kept for a device's serial number, version and channel. */
 struct EventAbility
 {
-    explicit EventAbility(const std::string& = {}) {}
+    explicit EventAbility(const std::string& xml = {});
 
     Track struTrack;
 
@@ -73,6 +79,17 @@ struct IntercomDeviceIpViewAbility
 
     static bool GetIntercomDeviceIpViewAbility(IntercomDeviceIpViewAbility& ability, std::uint32_t& status,
                                                int login, int index);
+};
+
+/** Whether programs can be installed on the device over the network, and managed there. */
+struct NetAppAbility
+{
+    explicit NetAppAbility(const std::string& = {}) {}
+
+    bool supportsApplications = false;
+    bool supportsManagement = false;
+
+    static bool GetNetAppAbility(NetAppAbility& ability, int login, const std::string& text);
 };
 
 struct JsonStatus

@@ -6,7 +6,10 @@
 
 /** What a camera's head can do. Records that a device has answered are kept for its serial number and
  *  version, those of a channel also for its number; the operations that read them there return whether
- *  there is one. */
+ *  there is one.
+ *
+ *  Records that take an element of the device's answer are empty without one, and a value that the element
+ *  lacks stays absent. */
 namespace Morvant
 {
 
@@ -16,11 +19,17 @@ constexpr bool isNotSupported(std::uint32_t status) { return status == statusNot
 
 /** The choices that a device gives for a setting; attri holds the ones that it names apart from them. */
 template <class T>
-struct OptElement
+struct OptElement;
+
+template <>
+struct OptElement<std::string>
 {
+    OptElement() = default;
+    explicit OptElement(const _xmlNode* element);
+
     bool present = false;
-    std::vector<T> opt;
-    std::vector<T> attri;
+    std::vector<std::string> opt;
+    std::vector<std::string> attri;
 };
 
 struct Range
@@ -31,6 +40,9 @@ struct Range
 
 struct Preset
 {
+    Preset() = default;
+    explicit Preset(const _xmlNode* element);
+
     bool bSupport = false;
     std::optional<int> iMaxPresetNum;
     /** The device keeps the names and hands all of them over at once. */
@@ -41,6 +53,9 @@ struct Preset
 
 struct Patrol
 {
+    Patrol() = default;
+    explicit Patrol(const _xmlNode* element);
+
     std::optional<int> iPatrolCount;
     std::optional<int> iMaxPointCount;
     /** Seconds at a point. */
@@ -52,6 +67,9 @@ struct Patrol
 
 struct Pattern
 {
+    Pattern() = default;
+    explicit Pattern(const _xmlNode* element);
+
     bool bSupport = false;
     int iMinPatternNo = 0;
     int iMaxPatternNo = 0;
@@ -59,7 +77,7 @@ struct Pattern
 
 struct PTZAbility
 {
-    explicit PTZAbility(const std::string& = {}) {}
+    explicit PTZAbility(const std::string& xml = {});
 
     Preset struPreset;
     Patrol struPatrol;

@@ -2,6 +2,7 @@
 
 #include "Ask.h"
 #include "Cache.h"
+#include "host/world/AbilityAnswer.h"
 
 #include <QCryptographicHash>
 
@@ -23,7 +24,7 @@ Cache<Track>& trackStore()
 bool EventAbility::GetEventAbility(EventAbility& ability, std::uint32_t& status, int login, int)
 {
     return ask(status, login, [&](auto&, const auto& device) {
-        ability.struTrack.bTrackEnable = device.tracking;
+        ability = EventAbility(world::eventAnswer(device));
         return true;
     });
 }
@@ -72,6 +73,15 @@ bool IntercomDeviceIpViewAbility::GetIntercomDeviceIpViewAbility(IntercomDeviceI
         ability.commands = device.doorCommands;
         return ability.supportsView = ability.supportsControl = ability.supportsCommands =
                    !device.doorCommands.empty();
+    });
+}
+
+bool NetAppAbility::GetNetAppAbility(NetAppAbility& ability, int login, const std::string&)
+{
+    std::uint32_t status = 0;
+    return ask(status, login, [&](auto&, const auto& device) {
+        ability.supportsApplications = ability.supportsManagement = device.networkApplications;
+        return true;
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "Ask.h"
 #include "Cache.h"
+#include "host/world/AbilityAnswer.h"
 #include "host/world/World.h"
 
 namespace Morvant
@@ -40,7 +41,7 @@ std::uint32_t askHead(int login, const std::string& request, bool command, Work 
 bool PTZAbility::GetPTZAbility(PTZAbility& ability, std::uint32_t& status, int login, int)
 {
     return ask(status, login, [&](auto&, const world::DeviceAbility& device) {
-        ability = device.ptz;
+        ability = PTZAbility(world::headAnswer(device));
         return true;
     });
 }
