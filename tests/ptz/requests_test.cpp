@@ -178,7 +178,7 @@ TEST_F(Requests, QuestionsToASlowDeviceLeaveRoomForOthers)
     for (int i = 0; i < 6; ++i) {
         layer.SetCamera(junction.get());
         layer.GetPatrolByNo(1);
-        layer.Tasks().PostTask(CPTZCfgManager::GetDeicingState);
+        layer.Tasks().PostTask(CPTZCfgManager::Kind::GetDeicingState);
         layer.SetCamera(bridge.get());
     }
     readPatrol(1);
@@ -249,15 +249,15 @@ TEST_F(Requests, TaskAnswersCountOnlyForTheCameraThatWasAsked)
     EXPECT_EQ(capture[0], (QVariantList{true, true}));
 
     bridge->device().hold(true);
-    tasks.PostTask(CPTZCfgManager::GetDeicingState);
+    tasks.PostTask(CPTZCfgManager::Kind::GetDeicingState);
     layer.SetCamera(junction.get());
     junction->head().change(&world::HeadState::lensHeater, true);
     bridge->device().hold(false);
-    tasks.PostTask(CPTZCfgManager::GetDeicingState);
+    tasks.PostTask(CPTZCfgManager::Kind::GetDeicingState);
     ASSERT_TRUE(waitFor([&] { return heater.size() == 1; }));
     EXPECT_TRUE(heater[0][0].toBool()) << "the second camera's answer";
     layer.SetCamera(nullptr);
-    EXPECT_FALSE(tasks.PostTask(CPTZCfgManager::GetDeicingState));
+    EXPECT_FALSE(tasks.PostTask(CPTZCfgManager::Kind::GetDeicingState));
 }
 
 TEST_F(Requests, TheLockIsAskedForOneAtATime)
@@ -279,7 +279,7 @@ TEST_F(Requests, AMenuOpensByCommandOrByPreset)
     QObject::connect(&layer.Tasks(), &CPTZCfgManager::signalAsyncResultFinished, &panel,
                      [&](AsyncResult request, bool done) { opened = request == AsyncResult::Menu && done; });
     bridge->head().failNext("Control 56", SDK_DEV_NOSUPPORT);
-    layer.Tasks().PostTask(CPTZCfgManager::SetMenu);
+    layer.Tasks().PostTask(CPTZCfgManager::Kind::SetMenu);
     ASSERT_TRUE(waitFor([&] { return opened.has_value(); }));
     EXPECT_TRUE(*opened);
     EXPECT_THAT(bridge->head().commands(), ElementsAre("Control 56 start -1", "Preset 39 95"));
@@ -309,4 +309,70 @@ TEST_F(Requests, LinkingPassesThroughOff)
     layer.Tasks().PostSetBallLinkStateTask(true);
     ASSERT_TRUE(waitFor([&] { return bridge->head().state().linkage; }));
     EXPECT_THAT(bridge->head().commands(), ElementsAre("SetLinkageStatus off", "SetLinkageStatus on"));
+}
+
+TEST_F(Requests, AtOnceTheAnswerHasComeWhenTheCallReturns)
+{
+    using Tasks = CPTZCfgManager;
+    world::DeviceAbility ability = bridge->device().ability();
+    ability.personTracking = true;
+    bridge->device().setAbility(ability);
+    bridge->head().preset(8, 1);
+    const struct
+    {
+        std::function<void(Tasks&)> call;
+        /** What reaches the head; empty for a question. */
+        std::string command;
+        int answers = 1;
+    } requests[] = {
+        {[](auto& tasks) { tasks.GetDeicingState(); }, ""},
+        {[](auto& tasks) { tasks.GetManualFaceSnapStatus(); }, ""},
+        {[](auto& tasks) { tasks.ChangePTDeicing(); }, ""},
+        {[](auto& tasks) { tasks.SetRegionalFocus(); }, ""},
+        {[](auto& tasks) { tasks.ManualPersonTrack(); }, ""},
+        {[](auto& tasks) { tasks.SetAutomaticCruise(); }, "SetAutomaticCruise"},
+        {[](auto& tasks) { tasks.SetOneKeyFocus(); }, "FocusOnePush"},
+        {[](auto& tasks) { tasks.OneLightHouse(true, 30); }, "OneTouchLightHouse on 30"},
+        {[](auto& tasks) { tasks.SynchronizeFOV(true); }, "SetSynchronizeFOV on"},
+        {[](auto& tasks) { tasks.ManualRanging(true); }, "SetManualRanging on", 0},
+        {[](auto& tasks) { tasks.SetBallLinkState(false); }, "SetLinkageStatus off", 0},
+        {[](auto& tasks) { tasks.PTZControl(TiltUp, false, 4); }, "Control 21 start 4"},
+    };
+    Tasks& tasks = layer.Tasks();
+    std::vector<std::unique_ptr<QSignalSpy>> signalled;
+    const QMetaObject& type = *tasks.metaObject();
+    for (int i = type.methodOffset(); i < type.methodCount(); ++i)
+        if (type.method(i).methodType() == QMetaMethod::Signal)
+            signalled.push_back(std::make_unique<QSignalSpy>(&tasks, type.method(i)));
+    for (const auto& [call, command, answers] : requests) {
+        SCOPED_TRACE(command);
+        bridge->head().forgetCommands();
+        for (auto& spy : signalled) spy->clear();
+        call(tasks);
+        int heard = 0;
+        for (auto& spy : signalled) heard += spy->size();
+        EXPECT_EQ(heard, answers);
+        EXPECT_EQ(bridge->head().commands(), command.empty() ? Commands() : Commands{command});
+    }
+    layer.SetCamera(nullptr);
+    EXPECT_TRUE(waitFor([&] { return !bridge->head().isMoving(); }));
+    tasks.SetOneKeyFocus();
+}
+
+TEST_F(Requests, WhatWasPostedToMoveEndsWithItsPanel)
+{
+    bridge->device().hold(true);
+    layer.Tasks().PostPTZControlTask(PanRight, false, 4);
+    layer.SetCamera(junction.get());
+    bridge->head().failNext("Control 24 stop");
+    bridge->device().hold(false);
+    ASSERT_TRUE(waitFor([&] { return bridge->head().commands().size() == 3; })) << "the stop is repeated";
+    EXPECT_EQ(bridge->head().commands().front(), "Control 24 start 4");
+    EXPECT_TRUE(waitFor([&] { return !bridge->head().isMoving(); }));
+
+    layer.SetCamera(cloud.get());
+    layer.Tasks().PostPTZControlWithRuvexTask(PanRight, false, 4, "cam-cloud/1");
+    layer.Tasks().PTZControl(PanRight, true, 4);
+    EXPECT_EQ(cloud->head().commands().size(), 2u) << "in their order, and in the session of the start";
+    EXPECT_FALSE(cloud->head().isMoving());
 }

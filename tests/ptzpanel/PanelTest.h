@@ -60,7 +60,7 @@ protected:
         const auto context = std::make_unique<QObject>();
         QObject::connect(&tasks, &VexaPlayWindow::CPTZCfgManager::signalAutomaticCruiseStateFinished,
                          context.get(), [&] { answered = true; });
-        tasks.PostTask(VexaPlayWindow::CPTZCfgManager::GetAutomaticCruiseStatus);
+        tasks.PostTask(VexaPlayWindow::CPTZCfgManager::Kind::GetAutomaticCruiseStatus);
         EXPECT_TRUE(waitFor([&] { return answered; }));
     }
 

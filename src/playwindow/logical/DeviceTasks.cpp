@@ -5,6 +5,7 @@
 #include <Keel/Task.h>
 
 #include <deque>
+#include <future>
 #include <map>
 #include <mutex>
 
@@ -120,6 +121,17 @@ void DeviceTasks::post(const std::string& queue, Droppable droppable, std::funct
             Qt::QueuedConnection);
     };
     queue.empty() ? runOnPool(std::move(run)) : enqueue(queue, std::move(run));
+}
+
+void DeviceTasks::await(const std::string& queue, std::function<void()> work)
+{
+    const auto done = std::make_shared<std::promise<Keel::Error::ErrorCode>>();
+    enqueue(queue, [work = std::move(work), done] {
+        Keel::Error::SetLastError({});
+        catchFailure(work);
+        done->set_value(Keel::Error::GetLastError());
+    });
+    Keel::Error::SetLastError(done->get_future().get());
 }
 
 } // namespace VexaPlayWindow

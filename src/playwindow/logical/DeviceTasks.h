@@ -40,6 +40,15 @@ public:
         start("orders " + deviceId, {}, std::move(work), std::move(answer));
     }
 
+    /** As order, but it returns with the result, when the device has answered that and all earlier orders. */
+    template <class Work>
+    auto finish(const std::string& deviceId, Work work)
+    {
+        std::invoke_result_t<Work> result{};
+        await("orders " + deviceId, [&] { result = work(); });
+        return result;
+    }
+
     /** As run, but for a question, which changes nothing. Questions to one device wait for each other, so that a slow
         one keeps a single thread of the pool busy; what is forgotten before its turn isn't asked. */
     template <class Work, class Answer>
@@ -82,6 +91,8 @@ private:
     }
     void post(const std::string& queue, Droppable droppable, std::function<void()> work,
               std::function<void()> answer);
+
+    static void await(const std::string& queue, std::function<void()> work);
 
     struct Inbox;
     std::shared_ptr<Inbox> inbox;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "PTZCommands.h"
 #include "UnsentStops.h"
 
 #include <Salvik/PTZCtrlStream.h>
@@ -36,5 +37,17 @@ struct PTZBinding
     Salvik::CFishEyePTZCtrlStream fishEyeStream;
     const std::shared_ptr<UnsentStops> unsentStops;
 };
+
+/** A command with a start and a stop. The session is empty for a camera that isn't reached through the consumer
+ *  cloud. */
+struct PTZMovement
+{
+    int code = NoPTZCode;
+    int speed = 0;
+    std::string session = {};
+};
+
+/** Sends its start or stop. A stop that fails is sent again later. Callable from any thread. */
+bool ControlMovement(const std::shared_ptr<PTZBinding>& camera, const PTZMovement& movement, bool stop);
 
 } // namespace VexaPlayWindow

@@ -27,18 +27,20 @@ void CPTZCfgManager::SetBinding(std::shared_ptr<PTZBinding> next)
     asksLockTime = false;
 }
 
-void CPTZCfgManager::post(Order work, Teller answer)
+void CPTZCfgManager::post(Order work, Teller answer, When when)
 {
-    if (binding) order(binding->deviceId, std::move(work), std::move(answer));
+    if (binding) order(binding->deviceId, std::move(work), std::move(answer), when);
 }
 
-void CPTZCfgManager::move(Order work, Teller answer)
+void CPTZCfgManager::move(Order work, Teller answer, When when)
 {
-    if (binding) order(binding->movements, std::move(work), std::move(answer));
+    if (binding) order(binding->movements, std::move(work), std::move(answer), when);
 }
 
-void CPTZCfgManager::order(const std::string& queue, Order work, Teller answer)
+void CPTZCfgManager::order(const std::string& queue, Order work, Teller answer, When when)
 {
+    if (when == AtOnce)
+        return answer(orders.finish(queue, [&work, asked = binding] { return work(*asked); }));
     orders.order(
         queue, [work = std::move(work), asked = binding] { return work(*asked); },
         [this, answer = std::move(answer), asked = binding](const Outcome& outcome) {
@@ -55,14 +57,17 @@ CPTZCfgManager::Teller CPTZCfgManager::tell(AsyncResult request)
 }
 
 template <class Question, class Answer>
-void CPTZCfgManager::ask(Question question, Answer answer)
+void CPTZCfgManager::ask(Question question, Answer answer, When when)
 {
-    if (binding)
-        questions.ask(
+    if (!binding) return;
+    if (when == When::InBackground)
+        return questions.ask(
             binding->deviceId, [question, asked = binding] { return question(*asked); }, answer);
+    Keel::Error::SetLastError({});
+    answer(question(*binding));
 }
 
-void CPTZCfgManager::askReading(ReadState read, std::function<void(int, unsigned)> answer)
+void CPTZCfgManager::askReading(ReadState read, std::function<void(int, unsigned)> answer, When when)
 {
     ask(
         [read](PTZBinding& camera) {
@@ -70,104 +75,124 @@ void CPTZCfgManager::askReading(ReadState read, std::function<void(int, unsigned
             got.state = (camera.stream.*read)(got.error);
             return got;
         },
-        [answer](const Reading& got) { answer(got.state, got.error); });
+        [answer](const Reading& got) { answer(got.state, got.error); }, when);
 }
-
-/** A request that has no arguments, with the signal that brings its answer. */
-struct CPTZCfgManager::Request
-{
-    Kind kind;
-    void (*start)(CPTZCfgManager& self);
-};
-
-const CPTZCfgManager::Request CPTZCfgManager::requests[] = {
-    {GetDeicingState,
-     [](auto& self) {
-         self.askReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned) {
-             emit self.singalGetDeicingStateFinished(state == 1);
-         });
-     }},
-    {GetManualFaceSnapStatus,
-     [](auto& self) {
-         self.ask(
-             [](PTZBinding& camera) {
-                 bool on = false;
-                 return camera.stream.GetManualFaceSnap(on) && on;
-             },
-             [&self](bool on) { emit self.signalManualFaceSnapStatusFinished(on); });
-     }},
-    {GetManualPTDeicingStatus,
-     [](auto& self) {
-         self.askReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus, [&self](int state, unsigned) {
-             emit self.signalManualPTDeicingStatusFinished(state == 1);
-         });
-     }},
-    {GetAutomaticCruiseStatus,
-     [](auto& self) {
-         self.askReading(&Salvik::CPTZCtrlStream::GetAutomaticCruiseState, [&self](int state, unsigned) {
-             emit self.signalAutomaticCruiseStateFinished(state);
-         });
-     }},
-    {ChangeDeicing,
-     [](auto& self) {
-         self.askReading(&Salvik::CPTZCtrlStream::GetManualDeicingStatus, [&self](int state, unsigned error) {
-             emit self.signalChangeDeicingFinished(state == 1, error);
-         });
-     }},
-    {ChangePTDeicing,
-     [](auto& self) {
-         self.askReading(&Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
-                         [&self](int state, unsigned error) {
-                             emit self.signalChangePTDeicingFinished(state == 1, error);
-                         });
-     }},
-    {SetAutomaticCruise,
-     [](auto& self) {
-         self.post(
-             [](PTZBinding& camera) {
-                 Outcome outcome;
-                 outcome.done = camera.stream.SetAutomaticCruise(outcome.error, outcome.lockTime);
-                 return outcome;
-             },
-             [&self](const Outcome& outcome) {
-                 emit self.signalSetAutomaticCruiseFinished(outcome.done, outcome.error, outcome.lockTime);
-             });
-     }},
-    {SetOneKeyFocus,
-     [](auto& self) {
-         self.post([](PTZBinding& camera) { return camera.stream.FocusOnePush(); },
-                   self.tell(AsyncResult::OneKeyFocus));
-     }},
-    {SetPTZResetPostion,
-     [](auto& self) {
-         self.post([](PTZBinding& camera) { return camera.stream.ResetLens(); },
-                   self.tell(AsyncResult::ResetLens));
-     }},
-    {SetMenu,
-     [](auto& self) {
-         self.post([](PTZBinding& camera) { return camera.openMenu(); }, self.tell(AsyncResult::Menu));
-     }},
-    {SetRegionalExposure,
-     [](auto& self) {
-         self.ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
-                  [&self](bool supported) { emit self.signalSetRegionalExposureFinished(supported); });
-     }},
-    {SetRegionalFocus,
-     [](auto& self) {
-         self.ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
-                  [&self](bool supported) { emit self.signalRegionalFocusFinished(supported); });
-     }},
-};
 
 bool CPTZCfgManager::PostTask(int kind)
 {
+    struct Request
+    {
+        int kind;
+        void (CPTZCfgManager::*start)(When);
+    };
+    static constexpr Request requests[] = {
+        {Kind::GetDeicingState, &CPTZCfgManager::GetDeicingState},
+        {Kind::GetManualFaceSnapStatus, &CPTZCfgManager::GetManualFaceSnapStatus},
+        {Kind::GetManualPTDeicingStatus, &CPTZCfgManager::GetManualPTDeicingStatus},
+        {Kind::GetAutomaticCruiseStatus, &CPTZCfgManager::GetAutomaticCruiseStatus},
+        {Kind::ChangeDeicing, &CPTZCfgManager::ChangeDeicing},
+        {Kind::ChangePTDeicing, &CPTZCfgManager::ChangePTDeicing},
+        {Kind::SetAutomaticCruise, &CPTZCfgManager::SetAutomaticCruise},
+        {Kind::SetOneKeyFocus, &CPTZCfgManager::SetOneKeyFocus},
+        {Kind::SetPTZResetPostion, &CPTZCfgManager::SetPTZResetPostion},
+        {Kind::SetMenu, &CPTZCfgManager::SetMenu},
+        {Kind::SetRegionalExposure, &CPTZCfgManager::SetRegionalExposure},
+        {Kind::SetRegionalFocus, &CPTZCfgManager::SetRegionalFocus},
+    };
     const auto* request = std::ranges::find(requests, kind, &Request::kind);
     if (!binding || request == std::end(requests)) return false;
-    request->start(*this);
+    (this->*request->start)(InBackground);
     return true;
 }
 
-void CPTZCfgManager::PostManualPersonTrackTask()
+void CPTZCfgManager::GetDeicingState(When when)
+{
+    askReading(
+        &Salvik::CPTZCtrlStream::GetManualDeicingStatus,
+        [this](int state, unsigned) { emit singalGetDeicingStateFinished(state == 1); }, when);
+}
+
+void CPTZCfgManager::GetManualFaceSnapStatus(When when)
+{
+    ask(
+        [](PTZBinding& camera) {
+            bool on = false;
+            return camera.stream.GetManualFaceSnap(on) && on;
+        },
+        [this](bool on) { emit signalManualFaceSnapStatusFinished(on); }, when);
+}
+
+void CPTZCfgManager::GetManualPTDeicingStatus(When when)
+{
+    askReading(
+        &Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
+        [this](int state, unsigned) { emit signalManualPTDeicingStatusFinished(state == 1); }, when);
+}
+
+void CPTZCfgManager::GetAutomaticCruiseStatus(When when)
+{
+    askReading(
+        &Salvik::CPTZCtrlStream::GetAutomaticCruiseState,
+        [this](int state, unsigned) { emit signalAutomaticCruiseStateFinished(state); }, when);
+}
+
+void CPTZCfgManager::ChangeDeicing(When when)
+{
+    askReading(
+        &Salvik::CPTZCtrlStream::GetManualDeicingStatus,
+        [this](int state, unsigned error) { emit signalChangeDeicingFinished(state == 1, error); }, when);
+}
+
+void CPTZCfgManager::ChangePTDeicing(When when)
+{
+    askReading(
+        &Salvik::CPTZCtrlStream::GetManualPTDeicingStatus,
+        [this](int state, unsigned error) { emit signalChangePTDeicingFinished(state == 1, error); }, when);
+}
+
+void CPTZCfgManager::SetAutomaticCruise(When when)
+{
+    post(
+        [](PTZBinding& camera) {
+            Outcome outcome;
+            outcome.done = camera.stream.SetAutomaticCruise(outcome.error, outcome.lockTime);
+            return outcome;
+        },
+        [this](const Outcome& outcome) {
+            emit signalSetAutomaticCruiseFinished(outcome.done, outcome.error, outcome.lockTime);
+        },
+        when);
+}
+
+void CPTZCfgManager::SetOneKeyFocus(When when)
+{
+    post([](PTZBinding& camera) { return camera.stream.FocusOnePush(); }, tell(AsyncResult::OneKeyFocus),
+         when);
+}
+
+void CPTZCfgManager::SetPTZResetPostion(When when)
+{
+    post([](PTZBinding& camera) { return camera.stream.ResetLens(); }, tell(AsyncResult::ResetLens), when);
+}
+
+void CPTZCfgManager::SetMenu(When when)
+{
+    post([](PTZBinding& camera) { return camera.openMenu(); }, tell(AsyncResult::Menu), when);
+}
+
+void CPTZCfgManager::SetRegionalExposure(When when)
+{
+    ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalExposure(); },
+        [this](bool supported) { emit signalSetRegionalExposureFinished(supported); }, when);
+}
+
+void CPTZCfgManager::SetRegionalFocus(When when)
+{
+    ask([](PTZBinding& camera) { return camera.stream.IsSupportRegionalFocus(); },
+        [this](bool supported) { emit signalRegionalFocusFinished(supported); }, when);
+}
+
+void CPTZCfgManager::ManualPersonTrack(When when)
 {
     struct Answer
     {
@@ -186,10 +211,11 @@ void CPTZCfgManager::PostManualPersonTrackTask()
                                    : !got.supported ? tr("ItIsNotSupportedByTheDevice")
                                                     : QString();
             emit signalSetManualPersonTrackFinished(got.told && got.supported, reason);
-        });
+        },
+        when);
 }
 
-void CPTZCfgManager::PostManualRangingTask(bool on)
+void CPTZCfgManager::ManualRanging(bool on, When when)
 {
     if (!binding) return;
     if (binding->login() == -1) {
@@ -208,19 +234,20 @@ void CPTZCfgManager::PostManualRangingTask(bool on)
         [this](const Outcome& outcome) {
             if (!outcome.done)
                 emit signalShowErrorInfo(tr("Vexa-Core_Client.56273f04728b47c8ab498605e029bc4f.msg"));
-        });
+        },
+        when);
 }
 
-void CPTZCfgManager::PostOneLightHouseTask(bool on, int seconds)
+void CPTZCfgManager::OneLightHouse(bool on, int seconds, When when)
 {
     const auto work = [=](PTZBinding& camera) {
         return camera.unsentStops->replace(headMovementIf(on),
                                            [&] { return camera.stream.OneTouchLightHouse(on, seconds); });
     };
-    move(work, tell(AsyncResult::OneTouchPark));
+    move(work, tell(AsyncResult::OneTouchPark), when);
 }
 
-void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
+void CPTZCfgManager::OneTouchCurise(bool on, When when)
 {
     const auto work = [on, asked = binding](PTZBinding& camera) {
         const bool done =
@@ -228,31 +255,31 @@ void CPTZCfgManager::PostOneTouchCuriseTask(bool on)
         if (done || on) return done;
         // The user may have gone on to another camera, and this one would patrol for ever. Kept before the next order
         // has its turn, which may begin a new patrol.
-        camera.unsentStops->add(HeadMovement, {},
-                                [](auto& stream, const auto&) { return stream.OneTouchCurise(false); });
-        QMetaObject::invokeMethod(qApp, [asked] { RepeatUnsentStops(asked, {}); });
+        RepeatLater(asked, HeadMovement, {},
+                    [](auto& stream, const auto&) { return stream.OneTouchCurise(false); });
         return false;
     };
-    move(work, tell(AsyncResult::OneTouchPatrol));
+    move(work, tell(AsyncResult::OneTouchPatrol), when);
 }
 
-void CPTZCfgManager::PostSetBallLinkStateTask(bool on)
+void CPTZCfgManager::SetBallLinkState(bool on, When when)
 {
     post(
         [on](PTZBinding& camera) {
             camera.stream.SetLinkageStatus(false);
             return !on || camera.stream.SetLinkageStatus(true);
         },
-        [](auto&) {});
+        [](auto&) {}, when);
 }
 
-void CPTZCfgManager::PostSetManualFaceSnapTask(bool on)
+void CPTZCfgManager::SetManualFaceSnapStatus(bool on, When when)
 {
     post([on](PTZBinding& camera) { return camera.stream.SetManualFaceSnap(on); },
-         [this, on](const Outcome& outcome) { emit signalSetManualFaceSnapFinished(outcome.done, on); });
+         [this, on](const Outcome& outcome) { emit signalSetManualFaceSnapFinished(outcome.done, on); },
+         when);
 }
 
-void CPTZCfgManager::PostSynchronizeFOVTask(bool on)
+void CPTZCfgManager::SynchronizeFOV(bool on, When when)
 {
     post(
         [on](PTZBinding& camera) {
@@ -266,20 +293,32 @@ void CPTZCfgManager::PostSynchronizeFOVTask(bool on)
                 emit signalShowErrorInfo(QCoreApplication::translate("QObject", "ControllingPTZFailed"));
             else
                 emit signalAsyncResultFinished(AsyncResult::SynchronizeFOV, outcome.done);
-        });
+        },
+        when);
 }
 
-void CPTZCfgManager::PostPTZControlTask(unsigned code, bool stop, int speed)
+void CPTZCfgManager::PTZControlWithRuvex(unsigned code, bool stop, int speed, const std::string& session,
+                                         When when)
 {
-    move([=](PTZBinding& camera) { return camera.stream.Control(code, stop, speed); },
-         [this, stop](const Outcome& outcome) { emit signalPTZControlFinished(outcome.done, stop); });
+    if (!binding) return;
+    PTZMovement movement{int(code), speed, session};
+    if (isMovement(movement.code)) {
+        const int kind = movementKind(movement.code);
+        // Noted before it begins, because the panel may turn to another camera meanwhile.
+        if (!stop)
+            movements[kind] = movement;
+        else if (const auto last = movements.extract(kind))
+            movement.session = last.mapped().session;
+    }
+    move([=, asked = binding](PTZBinding&) { return ControlMovement(asked, movement, stop); },
+         [this, stop](const Outcome& outcome) { emit signalPTZControlFinished(outcome.done, stop); }, when);
 }
 
-void CPTZCfgManager::PostPTZControlWithRuvexTask(unsigned code, bool stop, int speed,
-                                                 const std::string& session)
+void CPTZCfgManager::StopMoving()
 {
-    move([=](PTZBinding& camera) { return camera.stream.Control(session, code, stop, speed); },
-         [this, stop](const Outcome& outcome) { emit signalPTZControlFinished(outcome.done, stop); });
+    const auto running = movements;
+    for (const auto& [kind, movement] : running)
+        PostPTZControlWithRuvexTask(unsigned(movement.code), true, movement.speed, movement.session);
 }
 
 void CPTZCfgManager::PostSetDeicingTask(Heater heater, bool on)
@@ -294,7 +333,8 @@ void CPTZCfgManager::PostSetDeicingTask(Heater heater, bool on)
             outcome.done = outcome.error == 0;
             return outcome;
         },
-        [=, this](const Outcome& outcome) { emit signalSetDeicingFinished(heater, on, outcome.error); });
+        [=, this](const Outcome& outcome) { emit signalSetDeicingFinished(heater, on, outcome.error); },
+        InBackground);
 }
 
 void CPTZCfgManager::PostLockTimeTask()
@@ -312,7 +352,8 @@ void CPTZCfgManager::PostLockTimeTask()
         [this](std::optional<int> seconds) {
             asksLockTime = false;
             if (seconds) emit signalLockTimeFinished(*seconds);
-        });
+        },
+        InBackground);
 }
 
 } // namespace VexaPlayWindow

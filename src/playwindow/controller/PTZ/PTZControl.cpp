@@ -109,31 +109,18 @@ bool CPTZControl::Control(int code, bool stop, int speed, const std::string& ses
     if (direction.first && direction == lastDirection) return true;
     lastDirection = {};
 
-    std::string way = session;
+    PTZMovement movement{code, speed, session};
     const int kind = movementKind(code);
     const auto running = isMovement(code) ? movements.find(kind) : movements.end();
-    if (stop && running != movements.end()) way = running->second.session;
-    const UnsentStops::Stop send = [=](Stream& stream, const std::string& through) {
-        return through.empty() ? stream.Control(code, stop, speed)
-                               : stream.Control(through, code, stop, speed);
-    };
-    const bool done = binding->unsentStops->replace(stop ? std::nullopt : movementBegunBy(code),
-                                                    [&] { return send(binding->stream, way); });
+    if (stop && running != movements.end()) movement.session = running->second.session;
+    const bool done = ControlMovement(binding, movement, stop);
     if (done && starts) {
         lastDirection = direction;
-        movements[kind] = {code, speed, way};
+        movements[kind] = movement;
     } else if (stop && isMovement(code)) {
         movements.erase(kind);
-        if (!done) repeatLater(kind, way, send);
     }
     return finish(done, controllingFailed, !stop);
-}
-
-/** Nobody may hold the button any more that would end the movement. */
-void CPTZControl::repeatLater(int movement, const std::string& session, const UnsentStops::Stop& stop)
-{
-    binding->unsentStops->add(movement, session, stop);
-    RepeatUnsentStops(binding, session);
 }
 
 void CPTZControl::StopMoving()
@@ -142,6 +129,7 @@ void CPTZControl::StopMoving()
     for (const auto& [kind, movement] : running)
         Control(movement.code, true, movement.speed, movement.session);
     if (const auto last = joystick) Control3DPTZ(&*last, true);
+    tasks->StopMoving();
 }
 
 bool CPTZControl::Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop)
@@ -153,7 +141,7 @@ bool CPTZControl::Control3DPTZ(const tagKB3DPTZCONTROL* movement, bool stop)
     if (!stop) {
         if (done) joystick = *movement;
     } else if (std::exchange(joystick, {}) && !done) {
-        repeatLater(HeadMovement, {}, [last = *movement](Stream& stream, const std::string&) {
+        RepeatLater(binding, HeadMovement, {}, [last = *movement](Stream& stream, const std::string&) {
             return stream.Control(&last, true);
         });
     }

@@ -163,13 +163,6 @@ signals:
                                          const std::vector<Salvik::FishEyePresetInfo>& presets);
 
 private:
-    /** What started and has not been stopped yet. */
-    struct Movement
-    {
-        int code;
-        int speed;
-        std::string session;
-    };
     using Stream = Salvik::CPTZCtrlStream;
 
     template <class... Parameters, class... Arguments>
@@ -180,7 +173,6 @@ private:
     bool move(std::optional<int> movement, const char* failure, bool logged,
               bool (Stream::*call)(Parameters...), Arguments&&... arguments);
     bool finish(bool done, const char* failure, bool logged);
-    void repeatLater(int movement, const std::string& session, const UnsentStops::Stop& stop);
     template <class Work, class Result>
     void request(Work work, void (CPTZControl::*answer)(vexacore::ICamera*, Keel::Error::ErrorCode, Result),
                  const char* failureElsewhere = nullptr);
@@ -190,8 +182,8 @@ private:
     UserMessages messages;
     bool showsFishEye;
     std::shared_ptr<PTZBinding> binding;
-    /** By their kind: a camera turns, zooms and focuses at the same time. */
-    std::map<int, Movement> movements;
+    /** What started and has not been stopped yet, by its kind: a camera turns, zooms and focuses at the same time. */
+    std::map<int, PTZMovement> movements;
     std::optional<tagKB3DPTZCONTROL> joystick;
     /** The direction and speed of the last start: held keys repeat it. */
     std::pair<int, int> lastDirection;

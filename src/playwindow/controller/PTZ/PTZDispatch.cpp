@@ -125,9 +125,10 @@ bool PTZDispatch::PtzControl(PtzControlType type, bool stop, int value, int want
     if (stop && isMovement(code) && control.IsMoving(code)) return move(code, true, wantedSpeed, way);
     if (!camera || (way.empty() && camera->login() == -1)) return false;
 
-    if (type == PtzControlType::OneKeyFocus) return control.Tasks().PostTask(CPTZCfgManager::SetOneKeyFocus);
+    if (type == PtzControlType::OneKeyFocus)
+        return control.Tasks().PostTask(CPTZCfgManager::Kind::SetOneKeyFocus);
     if (type == PtzControlType::ResetLens)
-        return control.Tasks().PostTask(CPTZCfgManager::SetPTZResetPostion);
+        return control.Tasks().PostTask(CPTZCfgManager::Kind::SetPTZResetPostion);
     if (type == PtzControlType::RunSelectedPattern) return selectedPattern && StartPattern(selectedPattern);
     if (check3D && (isDirection(code) || isZoom(code)) &&
         channelJoystick(*camera).value_or(deviceJoystick(*camera).value_or(false)))

@@ -60,6 +60,12 @@ void everySecond()
     });
 }
 
+void repeat(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)
+{
+    if (repeats().empty()) everySecond();
+    repeats()[camera->id] = {camera, presentSession};
+}
+
 } // namespace
 
 std::shared_ptr<UnsentStops> UnsentStops::of(const std::string& cameraId)
@@ -127,14 +133,15 @@ bool UnsentStops::send(Salvik::CPTZCtrlStream& stream, const std::string& presen
 void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)
 {
     if (camera->unsentStops->isEmpty()) return;
-    RepeatUnsentStops(camera, presentSession);
+    repeat(camera, presentSession);
     sendOnce(repeats()[camera->id]);
 }
 
-void RepeatUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession)
+void RepeatLater(const std::shared_ptr<PTZBinding>& camera, int movement, const std::string& session,
+                 const UnsentStops::Stop& stop)
 {
-    if (repeats().empty()) everySecond();
-    repeats()[camera->id] = {camera, presentSession};
+    camera->unsentStops->add(movement, session, stop);
+    QMetaObject::invokeMethod(qApp, [=] { repeat(camera, session); });
 }
 
 } // namespace VexaPlayWindow

@@ -71,7 +71,9 @@ private:
 /** Sends the unsent stops of a camera that is back, in the background and without messages: now, and once a second
  *  until it has refused them ten times. While it is off line, it refuses nothing. GUI thread only. */
 void SendUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
-/** The same from the next second on, for a stop that has just failed. */
-void RepeatUnsentStops(const std::shared_ptr<PTZBinding>& camera, const std::string& presentSession);
+/** Keeps a stop that has just failed, and sends it again from the next second on: nobody may hold the button any more
+ *  that would end the movement. Callable from any thread. */
+void RepeatLater(const std::shared_ptr<PTZBinding>& camera, int movement, const std::string& session,
+                 const UnsentStops::Stop& stop);
 
 } // namespace VexaPlayWindow

@@ -55,9 +55,9 @@ struct HeaterRow
 };
 
 const HeaterRow heaterTable[] = {
-    {CPTZCfgManager::GetDeicingState, CPTZCfgManager::ChangeDeicing, CPTZControlWnd::SharedState::LensHeater,
-     "LensDeicingFailedToOevwIEkfl"},
-    {CPTZCfgManager::GetManualPTDeicingStatus, CPTZCfgManager::ChangePTDeicing,
+    {CPTZCfgManager::Kind::GetDeicingState, CPTZCfgManager::Kind::ChangeDeicing,
+     CPTZControlWnd::SharedState::LensHeater, "LensDeicingFailedToOevwIEkfl"},
+    {CPTZCfgManager::Kind::GetManualPTDeicingStatus, CPTZCfgManager::Kind::ChangePTDeicing,
      CPTZControlWnd::SharedState::HeadHeater, "YuntaiDeicingFailedTnJJIwHrJ"},
 };
 
@@ -215,8 +215,8 @@ void PTZFunctionArea::refresh()
     showLight();
     showWiper();
     for (const int question :
-         {CPTZCfgManager::GetDeicingState, CPTZCfgManager::GetManualFaceSnapStatus,
-          CPTZCfgManager::GetManualPTDeicingStatus, CPTZCfgManager::GetAutomaticCruiseStatus})
+         {CPTZCfgManager::Kind::GetDeicingState, CPTZCfgManager::Kind::GetManualFaceSnapStatus,
+          CPTZCfgManager::Kind::GetManualPTDeicingStatus, CPTZCfgManager::Kind::GetAutomaticCruiseStatus})
         panel.Control().Tasks().PostTask(question);
 }
 
@@ -268,18 +268,45 @@ void PTZFunctionArea::askToSwitch(Heater heater)
 void PTZFunctionArea::switchHeater(Heater heater, bool wasOn, uint error)
 {
     switching[static_cast<int>(heater)] = false;
+    if (!maySwitch(heater, wasOn, error)) return;
+    switching[static_cast<int>(heater)] = true;
+    panel.Control().Tasks().PostSetDeicingTask(heater, !wasOn);
+}
+
+bool PTZFunctionArea::maySwitch(Heater heater, bool wasOn, uint error)
+{
     const auto& messages = panel.Messages();
-    if (!wasOn && error)
-        return messages.noteFailure(messages.text(rowOf(heater).readingFailed) +
-                                    Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error)));
-    if (wasOn ||
-        panel.Confirm(messages.text("Information"),
-                      messages.text("ConfirmToEnableTheDe-icingHeaterNoteEnableTheDe-icingHeaterWhenThe"
-                                    "TemperatureIsLowerThan0DegreeOrTheDevicesTemperatureMayBeHighAnd"
-                                    "CauseException"))) {
-        switching[static_cast<int>(heater)] = true;
-        panel.Control().Tasks().PostSetDeicingTask(heater, !wasOn);
+    if (!wasOn && error) {
+        messages.noteFailure(messages.text(rowOf(heater).readingFailed) +
+                             Halvine::CErrorInfoMgr::GetErrorInfoByCode(deviceModule, int(error)));
+        return false;
     }
+    return wasOn ||
+           panel.Confirm(messages.text("Information"),
+                         messages.text("ConfirmToEnableTheDe-icingHeaterNoteEnableTheDe-icingHeaterWhenThe"
+                                       "TemperatureIsLowerThan0DegreeOrTheDevicesTemperatureMayBeHighAnd"
+                                       "CauseException"));
+}
+
+bool PTZFunctionArea::toggleHeater(Heater heater)
+{
+    auto& control = panel.Control();
+    if (!control.HasCamera()) return false;
+    if (control.IsConsumerCloud()) {
+        refuse();
+        return false;
+    }
+    const bool ofLens = heater == Heater::Lens;
+    uint error = 0;
+    const bool wasOn =
+        ofLens ? control.GetManualDeicingStatus(error) : control.GetManualPTDeicingStatus(error);
+    if (!maySwitch(heater, wasOn, error)) return false;
+    if (ofLens)
+        error = uint(control.SetManualDeicingStatus(!wasOn));
+    else
+        control.SetManualPTDeicingStatus(error, !wasOn);
+    showHeaterAnswer(heater, !wasOn, error);
+    return error == 0;
 }
 
 void PTZFunctionArea::showHeaterAnswer(Heater heater, bool on, uint error)
@@ -304,7 +331,7 @@ void PTZFunctionArea::showHeaterAnswer(Heater heater, bool on, uint error)
 
 void PTZFunctionArea::switchCruiseLock()
 {
-    panel.Control().Tasks().PostTask(CPTZCfgManager::SetAutomaticCruise);
+    panel.Control().Tasks().PostTask(CPTZCfgManager::Kind::SetAutomaticCruise);
 }
 
 void PTZFunctionArea::showCruiseLock(int seconds)
@@ -336,16 +363,19 @@ void PTZFunctionArea::showCruiseLockAnswer(bool done, uint error, int secondsBef
 
 // Functions that run once
 
-void PTZFunctionArea::focusOnce() { panel.Control().Tasks().PostTask(CPTZCfgManager::SetOneKeyFocus); }
+void PTZFunctionArea::focusOnce() { panel.Control().Tasks().PostTask(CPTZCfgManager::Kind::SetOneKeyFocus); }
 
-void PTZFunctionArea::resetLens() { panel.Control().Tasks().PostTask(CPTZCfgManager::SetPTZResetPostion); }
+void PTZFunctionArea::resetLens()
+{
+    panel.Control().Tasks().PostTask(CPTZCfgManager::Kind::SetPTZResetPostion);
+}
 
 void PTZFunctionArea::openMenu()
 {
     if (!panel.Control().CanSteer()) return;
     panel.Dispatch().StopRunningActions(PTZDispatch::Pattern | PTZDispatch::Patrol);
     if (modes[Position3D]) setMode(Position3D, false);
-    panel.Control().Tasks().PostTask(CPTZCfgManager::SetMenu);
+    panel.Control().Tasks().PostTask(CPTZCfgManager::Kind::SetMenu);
 }
 
 void PTZFunctionArea::toggleOneTouchPatrol()
@@ -410,8 +440,8 @@ void PTZFunctionArea::toggle()
                  : control.IsConsumerCloud())
         return refuse();
     if (!regional) return setMode(mode, true);
-    control.Tasks().PostTask(mode == RegionalFocus ? CPTZCfgManager::SetRegionalFocus
-                                                   : CPTZCfgManager::SetRegionalExposure);
+    control.Tasks().PostTask(mode == RegionalFocus ? CPTZCfgManager::Kind::SetRegionalFocus
+                                                   : CPTZCfgManager::Kind::SetRegionalExposure);
 }
 
 void PTZFunctionArea::enterIfSupported(Mode mode, bool supported)

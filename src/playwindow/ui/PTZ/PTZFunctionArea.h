@@ -39,6 +39,9 @@ public:
     void showLight();
     void showWiper();
     void askForHeater(VexaPlayWindow::Heater heater);
+    /** Switches a heater over and waits for the device, after the question and with the messages of its button. False
+        when it stays as it was. */
+    bool toggleHeater(VexaPlayWindow::Heater heater);
     /** Only shows it: the mode was entered or left on the picture. */
     void showMode(Mode mode, bool on);
 
@@ -93,6 +96,8 @@ private:
     void askToSwitchHeadHeater() { askToSwitch(Heater::PanTilt); }
     void askToSwitch(Heater heater);
     void switchHeater(Heater heater, bool wasOn, uint error);
+    /** Asks the user before a heater is switched on. */
+    bool maySwitch(Heater heater, bool wasOn, uint error);
     void showHeaterAnswer(Heater heater, bool on, uint error);
     void showResult(VexaPlayWindow::AsyncResult request, bool done);
 
