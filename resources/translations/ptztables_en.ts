@@ -210,6 +210,10 @@
 <context>
     <name>CInputPresetInfoDlg</name>
     <message>
+        <source>TheNameIsRequired</source>
+        <translation>A preset needs a name.</translation>
+    </message>
+    <message>
         <source>AddPreset</source>
         <translation>Add a preset</translation>
     </message>
@@ -220,6 +224,10 @@
 </context>
 <context>
     <name>CInputPresetInfoClass</name>
+    <message>
+        <source>Name</source>
+        <translation>Name</translation>
+    </message>
     <message>
         <source>Preset</source>
         <translation>Number</translation>

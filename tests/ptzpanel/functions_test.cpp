@@ -109,6 +109,30 @@ TEST_F(PanelTest, AHeaterWithoutPowerTellsSo)
     EXPECT_TRUE(waitFor([&] { return !information().ShownNotes().isEmpty(); }));
 }
 
+TEST_F(PanelTest, AHostSwitchesHeatersAsTheirButtonsDo)
+{
+    const std::tuple<bool (CPTZControlWnd::*)(), bool world::HeadState::*, const char*, const char*>
+        heaters[] = {{&CPTZControlWnd::ToggleDeicing, &world::HeadState::lensHeater, "SetManualDeicingStatus",
+                      "m_pBtnDeicing"},
+                     {&CPTZControlWnd::TogglePTDeicing, &world::HeadState::panTiltHeater,
+                      "SetManualPTDeicingStatus", "m_pBtnPTDeicing"}};
+    for (const auto& [toggle, state, command, button] : heaters) {
+        SCOPED_TRACE(button);
+        answerWith([](QDialog& question) { question.reject(); });
+        EXPECT_FALSE((*panel.*toggle)());
+        answerWith([](QDialog& question) { question.accept(); });
+        EXPECT_TRUE((*panel.*toggle)());
+        EXPECT_TRUE(head().state().*state);
+        EXPECT_TRUE(waitFor([&, name = button] { return isOn(name); }));
+        head().failNext(command, SDK_DEV_NETWORK_FAIL_CONNECT);
+        EXPECT_FALSE((*panel.*toggle)()) << "it is still on";
+        EXPECT_TRUE((*panel.*toggle)()) << "nobody is asked to switch it off";
+        EXPECT_FALSE(head().state().*state);
+    }
+    bind(nullptr);
+    EXPECT_FALSE(panel->ToggleDeicing());
+}
+
 TEST_F(PanelTest, WhatIsOnAtTheCameraIsShownWhenItIsBound)
 {
     head("cam-102").change(&world::HeadState::lensHeater, true);

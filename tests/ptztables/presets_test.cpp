@@ -118,6 +118,65 @@ TEST_P(PresetsOfEachKeeper, AreStoredRenamedCalledAndCleared)
     EXPECT_EQ(nameIn(found, 8), "Quay") << "both panels show the camera";
 }
 
+TEST_P(PresetsOfEachKeeper, DoForAHostWhatTheirButtonsDo)
+{
+    world::Camera& camera = addCamera("crane", GetParam().accessType, GetParam().ability);
+    world::Head& head = camera.head();
+    bind(camera);
+    const auto choose = [&](int number) {
+        presets().setCurrentIndex(presets().model()->index(number - 1, PtzTableModel::NameColumn));
+    };
+    head.place(gate);
+    choose(7);
+    panel.OnSavePresetData(" Gate ");
+    EXPECT_EQ(nameIn(presets(), 7), "Gate");
+    panel.OnAddPreset("Gate");
+    panel.OnAddPreset("a:b");
+    EXPECT_EQ(head.presets().size(), 1u) << "no name for another one";
+
+    head.place(quay);
+    panel.OnAddPreset("Quay");
+    EXPECT_EQ(nameIn(presets(), 1), "Quay") << "the chosen one isn't free";
+    EXPECT_EQ(nameIn(presets(), 7), "Gate");
+    choose(5);
+    panel.OnAddPreset("Pier");
+    EXPECT_EQ(nameIn(presets(), 5), "Pier");
+    panel.OnClickBtnPresetEdit();
+    EXPECT_EQ(nameIn(presets(), 5), "Pier");
+
+    choose(7);
+    panel.OnClickBtnPresetRun();
+    head.advance(60);
+    EXPECT_EQ(head.position(), gate);
+    whenAsked(true);
+    panel.OnClickBtnPresetRemove();
+    EXPECT_EQ(nameIn(presets(), 7), "Preset 7");
+    EXPECT_EQ(head.presets().size(), 2u);
+    head.forgetCommands();
+    panel.OnClickBtnPresetRemove();
+    EXPECT_THAT(head.commands(), ElementsAre()) << "there is nothing left to clear";
+}
+
+TEST_F(Presets, AHostLetsThePanelAskForTheName)
+{
+    world::Camera& camera = addCamera("crane");
+    bind(camera);
+    rename(1, "Gate");
+    panel.OnClickBtnPresetAdd();
+    auto* dialog = panel.findChild<CInputPresetInfoDlg*>();
+    ASSERT_TRUE(dialog);
+    auto* name = dialog->findChild<QLineEdit*>("m_pEditName");
+    for (const char* refused : {" ", "Gate"}) {
+        name->setText(refused);
+        emit dialog->confirmClicked();
+        EXPECT_TRUE(dialog->isVisible()) << refused;
+    }
+    name->setText("Quay");
+    emit dialog->confirmClicked();
+    EXPECT_FALSE(dialog->isVisible());
+    EXPECT_EQ(nameIn(presets(), 2), "Quay");
+}
+
 /** The device numbers each new preset itself, so the old one has to go, but only once the new one is there. */
 TEST_F(Presets, OfTheCloudAreReplacedWithoutTouchingOthers)
 {
@@ -270,6 +329,12 @@ TEST_F(Presets, FunctionsOfTheCameraAreNotOverwritten)
     EXPECT_FALSE(offers(presets(), 33, Change) || offers(presets(), 33, Clear) ||
                  offers(presets(), 34, Call));
     EXPECT_FALSE(edit(33));
+    presets().setCurrentIndex(presets().model()->index(32, 0));
+    camera.head().forgetCommands();
+    panel.OnClickBtnPresetEdit();
+    panel.OnClickBtnPresetRemove();
+    panel.OnSavePresetData("Gate");
+    EXPECT_THAT(camera.head().commands(), ElementsAre());
     EXPECT_TRUE(offers(presets(), 45, Change));
 }
 

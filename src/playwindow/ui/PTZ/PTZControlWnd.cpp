@@ -319,6 +319,22 @@ int CPTZControlWnd::GetSelectedFishEyeCruisePath(std::vector<Salvik::FishEyeCrui
 
 void CPTZControlWnd::SetFishEyePatrolPlaying(int number) { patrols->SetFishEyePatrolPlaying(number); }
 
+bool CPTZControlWnd::ToggleDeicing() { return functions->toggleHeater(VexaPlayWindow::Heater::Lens); }
+
+bool CPTZControlWnd::TogglePTDeicing() { return functions->toggleHeater(VexaPlayWindow::Heater::PanTilt); }
+
+void CPTZControlWnd::OnClickBtnPresetRun() { presets->pressButton(VexaGUIToolkit::LeftPixmapRole); }
+
+void CPTZControlWnd::OnClickBtnPresetEdit() { presets->pressButton(VexaGUIToolkit::AreaRightPixmapRole); }
+
+void CPTZControlWnd::OnClickBtnPresetRemove() { presets->pressButton(VexaGUIToolkit::RightPixmapRole); }
+
+void CPTZControlWnd::OnSavePresetData(const QString& strPresetName) { presets->save(strPresetName); }
+
+void CPTZControlWnd::OnAddPreset(const QString& strPresetName) { presets->add(strPresetName); }
+
+void CPTZControlWnd::OnClickBtnPresetAdd() { presets->askToAdd(); }
+
 void CPTZControlWnd::ClearAllPattern() { patterns->ClearAllPattern(); }
 
 void CPTZControlWnd::ShowFunctionArea(bool show)

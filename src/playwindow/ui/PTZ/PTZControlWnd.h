@@ -61,6 +61,22 @@ public:
     /** Runs in the background; the tables fill when the answers come. */
     void GetAbilityFromDevice();
 
+    // What the buttons of the functions and the presets do, for hosts with buttons of their own.
+
+    /** These wait for the camera. False when the heater stays as it was. */
+    bool ToggleDeicing();
+    bool TogglePTDeicing();
+    // Of the chosen preset, as far as the table offers it.
+    void OnClickBtnPresetRun();
+    void OnClickBtnPresetEdit();
+    void OnClickBtnPresetRemove();
+    /** Stores the present position in the chosen preset, under this name. */
+    void OnSavePresetData(const QString& strPresetName);
+    /** The same in the chosen preset if it is free, else in the first free one. */
+    void OnAddPreset(const QString& strPresetName);
+    /** Asks for the name first; in a fisheye window for the number. */
+    void OnClickBtnPresetAdd();
+
     // The buttons of the modes in which the user works on the picture.
     void Set3DPositionState(bool on);
     void SetManualTrackState(bool on);

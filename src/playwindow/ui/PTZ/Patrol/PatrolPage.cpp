@@ -36,6 +36,7 @@ void PatrolPage::connectEditor()
     table->setItemDelegate(new VexaGUIToolkit::CTableDelegate(table));
     table->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed);
     table->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    table->viewport()->setCursor(Qt::PointingHandCursor);
     table->header()->setStretchLastSection(false);
     table->header()->setSectionResizeMode(PatrolPointModel::PresetColumn, QHeaderView::Stretch);
     table->header()->resizeSection(PatrolPointModel::SpeedColumn, 60);

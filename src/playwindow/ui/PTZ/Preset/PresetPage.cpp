@@ -138,7 +138,8 @@ void PresetPage::onClicked(const QModelIndex& index, CItemDataRole part)
     if (part == VexaGUIToolkit::LeftPixmapRole)
         call(index.row());
     else if (part == VexaGUIToolkit::AreaRightPixmapRole)
-        fishEye ? emit panel.SignalSetPreset(preset.number - 1) : storePosition(preset, model.nameOf(preset));
+        fishEye ? emit panel.SignalSetPreset(preset.number - 1)
+                : void(storePosition(preset, model.nameOf(preset)));
     else if (part == VexaGUIToolkit::RightPixmapRole)
         fishEye ? clearFishEyePreset(index.row()) : clear(preset);
 }
@@ -186,10 +187,75 @@ void PresetPage::askForFishEyeNumber()
 {
     int free = 0;
     while (free < CInputPresetInfoDlg::mostPresets - 1 && model.rowOf(free + 1) >= 0) ++free;
-    dialog = new CInputPresetInfoDlg(&panel, free);
+    open(new CInputPresetInfoDlg(&panel, free));
+    connect(dialog, &CInputPresetInfoDlg::ClickedOKSig, &panel, [this](const QString&, int index) {
+        dialog->accept();
+        emit panel.SignalSetPreset(index);
+    });
+}
+
+void PresetPage::askForName()
+{
+    open(new CInputPresetInfoDlg(&panel));
+    // It stays open until the name can be used.
+    connect(dialog, &CInputPresetInfoDlg::ClickedOKSig, this, [this](const QString& name) {
+        if (add(name) && dialog) dialog->accept();
+    });
+}
+
+void PresetPage::open(CInputPresetInfoDlg* question)
+{
+    dialog = question;
     dialog->setAttribute(Qt::WA_DeleteOnClose);
-    connect(dialog, &CInputPresetInfoDlg::ClickedOKSig, &panel, &CPTZControlWnd::SignalSetPreset);
     dialog->open();
+}
+
+void PresetPage::askToAdd()
+{
+    if (control.IsFishEye())
+        askForFishEyeNumber();
+    else if (control.HasCamera())
+        askForName();
+}
+
+bool PresetPage::offers(int row, CItemDataRole button) const
+{
+    const bool hasButton = !model.index(row, PresetModel::OperationColumn).data(button).isNull();
+    return control.CanSteer() && model.presetAt(row) && hasButton;
+}
+
+void PresetPage::pressButton(CItemDataRole button)
+{
+    if (offers(table->currentIndex().row(), button)) onClicked(table->currentIndex(), button);
+}
+
+bool PresetPage::save(const QString& name) { return saveAt(table->currentIndex().row(), name); }
+
+bool PresetPage::add(const QString& name)
+{
+    const auto isFree = [this](int row) {
+        return offers(row, VexaGUIToolkit::AreaRightPixmapRole) && !model.presetAt(row)->isConfigured;
+    };
+    int row = table->currentIndex().row();
+    if (!isFree(row)) row = 0;
+    while (row < model.rowCount() && !isFree(row)) ++row;
+    return saveAt(row, name);
+}
+
+bool PresetPage::saveAt(int row, QString name)
+{
+    if (!offers(row, VexaGUIToolkit::AreaRightPixmapRole)) {
+        messages.noteFailure(tr("SettingThePresetFailed"));
+        return false;
+    }
+    const Preset preset = *model.presetAt(row);
+    if (control.IsFishEye()) {
+        emit panel.SignalSetPreset(preset.number - 1);
+        return true;
+    }
+    const QString fault = faultOf(name, preset.number);
+    if (!fault.isEmpty()) messages.noteFailure(fault);
+    return fault.isEmpty() && storePosition(preset, name);
 }
 
 void PresetPage::AddFishEyePreset(const FishEyePresetInfo& preset)
@@ -214,10 +280,8 @@ void PresetPage::onNameEntered(int number, const QString& entered)
     if (control.GetCameraId() != listedCamera) return;
     const Preset preset = *model.presetAt(model.rowOf(number));
     if (entered == model.nameOf(preset)) return;
-    QString name = entered.trimmed();
-    QString fault = faultOf(name);
-    if (fault.isEmpty() && namesOnDevice) name = PresetNameToQString(MakePresetName(number, name).byName);
-    if (fault.isEmpty() && model.isNameTaken(name, number)) fault = tr("PresetNameAlreadyExists");
+    QString name = entered;
+    const QString fault = faultOf(name, number);
     if (!fault.isEmpty()) {
         tellAt(number, fault);
     } else if (!preset.isConfigured) {
@@ -237,10 +301,11 @@ void PresetPage::tellAt(int number, const QString& fault)
     });
 }
 
-QString PresetPage::faultOf(const QString& name) const
+QString PresetPage::faultOf(QString& name, int number) const
 {
     constexpr int longest = 64;
     const QString refused = "/\\:*?\"<>|";
+    name = name.trimmed();
     if (name.isEmpty()) return tr("NameCanNotBeEmpty");
     if (std::ranges::any_of(name, [&](QChar character) { return refused.contains(character); })) {
         QString list;
@@ -249,18 +314,23 @@ QString PresetPage::faultOf(const QString& name) const
     }
     if (name.size() > longest)
         return tr("InvalidPresetPointName") + tr("NoMoreThan%1CharactersCanBeInput").arg(longest);
-    return {};
+    if (namesOnDevice) name = PresetNameToQString(MakePresetName(number, name).byName);
+    return model.isNameTaken(name, number) ? tr("PresetNameAlreadyExists") : QString();
 }
 
-void PresetPage::storePosition(const Preset& preset, const QString& name)
+bool PresetPage::storePosition(const Preset& preset, const QString& name)
 {
-    if (model.isNameTaken(name, preset.number)) return messages.noteFailure(tr("PresetNameAlreadyExists"));
+    if (model.isNameTaken(name, preset.number)) {
+        messages.noteFailure(tr("PresetNameAlreadyExists"));
+        return false;
+    }
     const bool done = control.IsConsumerCloud()
                           ? storeInCloud(preset, name)
                           : control.Preset(SetPreset, preset.number) && storeName(preset, name);
-    if (!done) return;
+    if (!done) return false;
     panel.Dispatch().StopRunningActions(PTZDispatch::Everything);
     panel.NotifyPanels(CPTZControlWnd::SharedState::PresetName, preset.number);
+    return true;
 }
 
 /** The device gives each new preset a number of its own. The old one goes only when the new one is safe. */

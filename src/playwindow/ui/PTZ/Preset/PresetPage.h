@@ -22,6 +22,16 @@ public:
     /** Asks again for a list that the camera didn't give. */
     void listMissing();
 
+    // For hosts with buttons of their own.
+
+    /** As a click on this button of the chosen row, if the row has it. */
+    void pressButton(VexaGUIToolkit::CItemDataRole button);
+    /** Stores the present position in the chosen row. False when that or the name isn't possible. */
+    bool save(const QString& name);
+    /** The same in the chosen row if it is free, else in the first free one. */
+    bool add(const QString& name);
+    void askToAdd();
+
     /** The play window's answer to SignalSetPreset. */
     void AddFishEyePreset(const Salvik::FishEyePresetInfo& preset);
     /** In the order of the rows, by which SignalCallPreset names them. */
@@ -41,14 +51,19 @@ private:
     void clear(const Preset& preset);
     void clearFishEyePreset(int row);
     void askForFishEyeNumber();
+    void askForName();
+    void open(CInputPresetInfoDlg* question);
+
+    bool offers(int row, VexaGUIToolkit::CItemDataRole button) const;
+    bool saveAt(int row, QString name);
 
     void onNameEntered(int number, const QString& entered);
     /** Shows at the name of a preset why that wasn't taken. */
     void tellAt(int number, const QString& fault);
-    /** What is wrong with a name; empty when nothing is. */
-    QString faultOf(const QString& name) const;
+    /** What is wrong with a name for this preset; empty when nothing is. The name becomes what can be kept of it. */
+    QString faultOf(QString& name, int number) const;
 
-    void storePosition(const Preset& preset, const QString& name);
+    bool storePosition(const Preset& preset, const QString& name);
     bool storeInCloud(const Preset& preset, const QString& name);
     bool storeName(const Preset& preset, const QString& name);
 
