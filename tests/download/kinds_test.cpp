@@ -2,6 +2,7 @@
 #include "AudioInput.h"
 #include "DownloadTest.h"
 
+#include "host/lib/Davrel/searching/Search.h"
 #include "host/world/recordings/Archive.h"
 #include "playwindow/controller/Download/DownloadInterface.h"
 #include "playwindow/logical/media/AviConversion.h"
@@ -259,7 +260,10 @@ TEST_F(Download, TellsTheUserWhyThereIsNone)
     notes.CloseAll();
     world::World::instance().session.allowEverything();
 
+    EXPECT_TRUE(interface.canRecordListDownload(camera.get(), begin, begin + 1));
     world::World::instance().session.setDiskFull(true);
+    EXPECT_FALSE(interface.canRecordListDownload(camera.get(), begin, begin + 1));
+    notes.CloseAll();
     EXPECT_EQ(order(), 0);
     EXPECT_EQ(notes.ShownNotes().size(), 1);
     EXPECT_TRUE(client.tasks().empty());
@@ -283,6 +287,70 @@ TEST_F(Download, StopsAndGoesOnWhileItRuns)
     client.resume(only().guid);
     EXPECT_TRUE(ends("exceptionStop"));
     EXPECT_THAT(files(), IsEmpty());
+}
+
+namespace
+{
+
+/** What stands behind a searcher, to speak for the consumer cloud. */
+struct Searcher : Davrel::CSearchFileCamera
+{
+    static void tell(Davrel::CBaseSearchFile& searcher, int event,
+                     const Keel::Error::ErrorCode& error = {4, 0})
+    {
+        Davrel::CSearchObserver::Param notice;
+        notice.eventType = event;
+        notice.searchNumber = searcher.GetSearchNumber();
+        notice.errorModule = error.first;
+        notice.errorCode = error.second;
+        (searcher.*&Searcher::search)->notifier.tellNow(notice);
+    }
+};
+
+struct OpenTask : DownloadTask
+{
+    using DownloadTask::DownloadTask;
+    using DownloadTask::searcher;
+};
+
+constexpr int sessionLost = 12, anotherNotice = 13;
+
+} // namespace
+
+TEST_F(Download, EndsWithItsCloudSession)
+{
+    const std::int64_t past = begin - 2 * 86400;
+    const auto task = CBaseDownloadTask::make<OpenTask>(
+        camera.get(), DownloadOrder{"cloud", "cloud", "test", past, past + 600}, true, std::string());
+    ASSERT_TRUE(task->hasDownloadFiles(nullptr));
+    DownloadList list;
+    ASSERT_TRUE(list.add({task}));
+    ASSERT_TRUE(waitFor([&] { return !world::World::instance().session.operations().empty(); }));
+    Searcher::tell(task->searcher, anotherNotice);
+    Searcher::tell(task->searcher, sessionLost, {62, 7});
+    ASSERT_TRUE(ends("exceptionStop"));
+    EXPECT_THAT(files(), IsEmpty());
+}
+
+TEST_F(Download, ANoticeOfTheCloudEndsNoSearch)
+{
+    Davrel::CSearchFileCamera searcher;
+    std::vector<int> notices;
+    const CloudListener cloud(searcher, [&](const CloudNotice& notice) { notices.push_back(notice.type); });
+    world::Archive::instance().delaySearches(100);
+    Davrel::SearchCameraRecordFilesParam search;
+    search.element = camera.get();
+    search.begin = begin;
+    search.end = begin + 1;
+    const auto start = [&] {
+        const bool started = searcher.SearchRecordFiles(search);
+        Searcher::tell(searcher, anotherNotice);
+        return started;
+    };
+    const FoundRecordings found = findRecordings(searcher, start, [] { return true; });
+    world::Archive::instance().delaySearches(0);
+    EXPECT_FALSE(found.files.empty());
+    EXPECT_THAT(notices, ElementsAre(1));
 }
 
 TEST_F(Download, SearchesForATargetOnItsWorker)

@@ -285,6 +285,19 @@ TEST_F(DownloadQueue, LackOfSpaceStopsAllUntilTheUserGoesOn)
     EXPECT_TRUE(waitFor([&] { return task->downloads.load(); }));
 }
 
+TEST_F(DownloadQueue, AllOfThemStopAndCanGoOn)
+{
+    const auto busy = occupyWorkers();
+    const auto waiting = steered("waiting");
+    ASSERT_TRUE(list.add({waiting}));
+    list.stopAllTasks();
+    for (const auto& task : busy) EXPECT_FALSE(task->downloads);
+    EXPECT_EQ(client.tasks().size(), busy.size() + 1);
+    client.resume("waiting");
+    EXPECT_TRUE(waitFor([&] { return waiting->downloads.load(); }));
+    EXPECT_EQ(waiting->starts, 1);
+}
+
 TEST_F(DownloadQueue, RefusedByTheClientNothingIsLeft)
 {
     client.setLimit(0);

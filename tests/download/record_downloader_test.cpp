@@ -202,6 +202,28 @@ TEST_F(RecordDownload, TwoOfOneNameGetAFileEach)
     EXPECT_TRUE(plays(downloader.GetDownloadFilePath()) && plays(second.GetDownloadFilePath()));
 }
 
+TEST_F(RecordDownload, CanBeNamedAfterItsTimesAndReleasedBeforeItStarts)
+{
+    server.setReply({200, film()});
+    const std::string name = "Bridge Road19700101001640-19700101001740";
+    downloader.UpdateDownloadFilePath();
+    EXPECT_EQ(downloader.GetDownloadFilePath(), "") << "nothing is prepared";
+
+    Downloader second;
+    ASSERT_TRUE(second.SetRecordDownloadParam(camera.get(), {}, 1000, 1060, "film.mp4", {}));
+    ASSERT_TRUE(prepare());
+    for (Downloader* each : {&downloader, &downloader, &second}) each->UpdateDownloadFilePath();
+    EXPECT_THAT(files(), ElementsAre(name + "-1.mp4.part", name + ".mp4.part"));
+    second.ReleaseDownload();
+    EXPECT_FALSE(second.StartDownload());
+
+    ASSERT_TRUE(downloader.StartDownload());
+    ASSERT_TRUE(downloader.ends());
+    downloader.UpdateDownloadFilePath();
+    EXPECT_THAT(files(), ElementsAre(name + ".mp4"));
+    EXPECT_TRUE(plays(downloader.GetDownloadFilePath()));
+}
+
 TEST_F(RecordDownload, DoesNotStartWithoutAPlaceOrACamera)
 {
     EXPECT_FALSE(downloader.StartDownload());

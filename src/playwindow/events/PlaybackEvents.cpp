@@ -57,4 +57,11 @@ CSearchFileEvent::CSearchFileEvent(const Davrel::CSearchObserver::Param& notific
 {
 }
 
+std::optional<CloudNotice> CSearchFileEvent::GetCloudNotice() const
+{
+    if (state < CloudException) return {};
+    if (state > CloudException) return CloudNotice{state - CloudException};
+    return CloudNotice{0, GetErrorModule(), GetErrorCode()};
+}
+
 } // namespace VexaPlayWindow

@@ -6,6 +6,8 @@
 
 #include <QMetaType>
 
+#include <optional>
+
 namespace VexaPlayWindow
 {
 
@@ -78,6 +80,14 @@ private:
     Davrel::CPlaybackObserver::Param details;
 };
 
+/** What the consumer cloud tells about a session; only the first type is an error. */
+struct CloudNotice
+{
+    int type = 0;
+    int errorModule = 0;
+    int errorCode = 0;
+};
+
 /** Where a search for recordings stands. */
 class CSearchFileEvent : public PlayWindowEvent
 {
@@ -98,6 +108,8 @@ public:
     explicit CSearchFileEvent(const Davrel::CSearchObserver::Param& notification);
 
     std::int32_t GetSearchState() const { return state; }
+    /** What the search's user tells his player or downloader; nothing when it isn't of the cloud. */
+    std::optional<CloudNotice> GetCloudNotice() const;
     vexacore::ElementLogInfo GetFileInfo() const { return info; }
     /** Whether it tells of this search. */
     bool IsOf(const Davrel::CBaseSearchFile* other, std::uint32_t otherNumber) const

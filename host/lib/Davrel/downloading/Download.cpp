@@ -33,6 +33,18 @@ void DownloadRun::count(std::uint64_t more)
             std::min<Clock::duration>(due - Clock::now(), std::chrono::milliseconds(10)));
 }
 
+void DownloadRun::abandon(const Keel::Error::ErrorCode& why)
+{
+    std::lock_guard lock(mutex);
+    if (!cancelled.exchange(true)) abandoned = why;
+}
+
+Keel::Error::ErrorCode DownloadRun::fault() const
+{
+    std::lock_guard lock(mutex);
+    return abandoned;
+}
+
 void DownloadRun::setFile(const Sorvik::VideoFileInfo& info)
 {
     std::lock_guard lock(mutex);

@@ -40,6 +40,11 @@ public:
     void setFile(const Sorvik::VideoFileInfo& info);
     Sorvik::VideoFileInfo file() const;
 
+    /** It ends as soon as it can, and then tells this error. */
+    void abandon(const Keel::Error::ErrorCode& why);
+    /** Why it was abandoned, if it was. */
+    Keel::Error::ErrorCode fault() const;
+
     std::atomic<bool> cancelled = false;
     std::atomic<bool> completed = false;
     std::atomic<unsigned> filePercent = 0;
@@ -53,6 +58,7 @@ private:
     std::chrono::steady_clock::time_point due;
     mutable std::mutex mutex;
     Sorvik::VideoFileInfo current;
+    Keel::Error::ErrorCode abandoned = errors::none;
 };
 
 /** A new file that gets its name when it is whole: that one, or with a number when it is taken. */
@@ -103,6 +109,11 @@ public:
         if (const auto current = lastRun()) current->cancelled = true;
         notifier.wait();
     }
+    /** Returns at once; the observers hear that it failed. */
+    void abandon(const Keel::Error::ErrorCode& why)
+    {
+        if (const auto current = lastRun()) current->abandon(why);
+    }
     bool isRunning() const { return running; }
     /** The last job, if it was stopped or failed and the next one is the same: then that goes on. Else the next. */
     template <class Job>
@@ -140,13 +151,14 @@ private:
     void carryOut(DownloadRun& run, const DownloadWork& work, const DownloadSequel& sequel)
     {
         run.report(DownloadStarted);
-        const auto error = run.cancelled ? errors::none : work(run);
+        auto error = run.cancelled ? errors::none : work(run);
         const bool whole = !run.cancelled && error == errors::none;
+        if (run.cancelled) error = run.fault();
         if (whole) run.percent = run.filePercent = 100;
         run.completed = whole;
         // Whoever hears of the end may start again.
         running = whole && sequel;
-        if (run.cancelled)
+        if (run.cancelled && error == errors::none)
             run.report(DownloadStopped);
         else
             run.report(whole ? DownloadCompleted : DownloadFailed, error);

@@ -130,7 +130,11 @@ Sorvik::VideoFileInfo CBaseDownloader::GetLastDownloadFileInfo() const
 /** The simulated recordings need no session. */
 void CBaseDownloader::setRuvexSession(const std::string&) {}
 
-void CBaseDownloader::RuvexPlayCallback(int, int, int) {}
+void CBaseDownloader::RuvexPlayCallback(int type, int errorModule, int errorCode)
+{
+    constexpr int sessionLost = 0;
+    if (type == sessionLost) download->abandon({errorModule, errorCode});
+}
 
 bool CDownloaderCamera::SetParams(const vexacore::ICamera* newCamera, bool, int recordFormat,
                                   vexacore::ILocalDataManager*, bool)

@@ -29,7 +29,8 @@ void CBaseDownloadController::UpdateDownloadState(const Param& param)
 }
 
 CCameraDownloadController::CCameraDownloadController(QObject* parent)
-    : CBaseDownloadController(std::make_unique<Davrel::CDownloaderCamera>(), parent)
+    : CBaseDownloadController(std::make_unique<Davrel::CDownloaderCamera>(), parent),
+      cloud(cloudSearch, cloudPlay())
 {
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "RecordingSearch.h"
 #include "playwindow/events/PlaybackEvents.h"
 
 #include <Davrel/Downloader.h>
@@ -113,11 +114,19 @@ public:
     bool StartRuvexDownloadByTime(int window, const Files& files, std::int64_t begin, std::int64_t end,
                                   std::int64_t searchBegin, std::int64_t searchEnd, const std::string& name);
     const vexacore::ICamera* GetCamera() const { return downloader().GetCamera(); }
+    /** Passes on what the cloud tells this searcher. */
+    CloudListener::Tell cloudPlay()
+    {
+        return [this](const CloudNotice& notice) {
+            RuvexPlayCallback(notice.type, notice.errorModule, notice.errorCode);
+        };
+    }
 
 private:
     Davrel::CDownloaderCamera& downloader() const { return static_cast<Davrel::CDownloaderCamera&>(*host); }
 
     Davrel::CSearchFileCamera cloudSearch;
+    const CloudListener cloud;
 };
 
 /** What an audio input has recorded. */

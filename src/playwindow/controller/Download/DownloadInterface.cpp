@@ -44,30 +44,42 @@ std::string freeName(const DownloadRequestRecord& record, const std::set<std::st
 
 } // namespace
 
-bool DownloadInterface::mayDownload(const vexacore::IElement* element, std::int64_t begin, std::int64_t end)
+DownloadInterface::Refusal DownloadInterface::check(const vexacore::IElement* element, std::int64_t begin,
+                                                    std::int64_t end)
 {
     using Permissions = Halvine::CPermissionManager;
-    return element && begin < end &&
-           Permissions::verityResPermission(Permissions::Camera, Permissions::Download,
-                                            element->GetElementID(), parentWidget) &&
-           checkRecordSpace();
+    if (!element || begin >= end) return Refusal::Invalid;
+    if (!Permissions::verityResPermission(Permissions::Camera, Permissions::Download, element->GetElementID(),
+                                          parentWidget))
+        return Refusal::Forbidden;
+    return checkRecordSpace() ? Refusal::None : Refusal::Other;
+}
+
+bool DownloadInterface::canRecordListDownload(const vexacore::IElement* element, std::int64_t begin,
+                                              std::int64_t end)
+{
+    return check(element, begin, end) == Refusal::None;
 }
 
 template <class Task, class Element, class... Arguments>
-bool DownloadInterface::addSearched(Element* element, DownloadOrder order, Arguments&&... arguments)
+DownloadInterface::Refusal DownloadInterface::addSearched(Element* element, DownloadOrder order,
+                                                          Arguments&&... arguments)
 {
-    if (!mayDownload(element, order.begin, order.end)) return false;
+    const Refusal refusal = check(element, order.begin, order.end);
+    if (refusal != Refusal::None) return refusal;
     if (order.name.empty()) order.name = generatedName(*element);
     const auto task =
         CBaseDownloadTask::make<Task>(element, std::move(order), std::forward<Arguments>(arguments)...);
-    return task->hasDownloadFiles(parentWidget) && add({task});
+    if (!task->hasDownloadFiles(parentWidget)) return Refusal::NoFiles;
+    return add({task}) ? Refusal::None : Refusal::Other;
 }
 
 int DownloadInterface::addDownloadTask(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
                                        const std::string& component, const std::string& fileName, bool option,
                                        const std::string& text)
 {
-    return addSearched<DownloadTask>(camera, newOrder(fileName, component, begin, end), option, text);
+    return addSearched<DownloadTask>(camera, newOrder(fileName, component, begin, end), option, text) ==
+           Refusal::None;
 }
 
 void DownloadInterface::addDownloadAudioTask(vexacore::IAudioInput* input, std::int64_t begin,
@@ -88,8 +100,17 @@ void DownloadInterface::addDownloadWithAudioTask(vexacore::ICamera* camera, std:
 void DownloadInterface::addTaskVideoDownloadTask(vexacore::ITask* task, std::int64_t begin, std::int64_t end,
                                                  const std::string& component, const std::string& fileName)
 {
-    if (!addSearched<TaskVideoDownloadTask>(task, newOrder(fileName, component, begin, end)))
-        KEEL_LOG(Error, "the download task can not download video");
+    const Refusal refusal =
+        addSearched<TaskVideoDownloadTask>(task, newOrder(fileName, component, begin, end));
+    if (refusal == Refusal::None) return;
+    const std::pair<Refusal, const char*> reasons[] = {
+        {Refusal::Invalid, "the canTaskDownload input param is not availed"},
+        {Refusal::Forbidden, "the canTaskDownload task has no permission"},
+        {Refusal::NoFiles, "the canTaskDownload task not find video file"},
+    };
+    for (const auto& [reason, text] : reasons)
+        if (reason == refusal) KEEL_LOG(Error, text);
+    KEEL_LOG(Error, "the download task can not download video");
 }
 
 void DownloadInterface::addDownloadPicTask(const Davrel::PictureDownloadParam& pictures,
@@ -104,7 +125,7 @@ void DownloadInterface::addDownloadPicTask(const Davrel::PictureDownloadParam& p
 void DownloadInterface::addDownlaodRecordTask(const DownloadRequestRecord& record,
                                               const RecordDownloadTaskOtherParam& options)
 {
-    if (mayDownload(record.camera, record.begin, record.end) &&
+    if (canRecordListDownload(record.camera, record.begin, record.end) &&
         add({CBaseDownloadTask::make<DownloadRecordTask>(
                 record.camera, record.recording,
                 newOrder(record.fileName, record.component, record.begin, record.end), record.fileSize,
@@ -119,7 +140,7 @@ void DownloadInterface::addDownloadRecordListTask(const std::vector<DownloadRequ
     std::vector<Task> tasks;
     std::set<std::string> taken;
     for (const DownloadRequestRecord& record : records) {
-        if (!mayDownload(record.camera, record.begin, record.end)) continue;
+        if (!canRecordListDownload(record.camera, record.begin, record.end)) continue;
         const std::string name = freeName(record, taken);
         taken.insert(name);
         tasks.push_back(CBaseDownloadTask::make<DownloadRecordTask>(

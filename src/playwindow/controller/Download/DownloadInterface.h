@@ -45,14 +45,25 @@ public:
     void addDownlaodRecordTask(const DownloadRequestRecord& record,
                                const RecordDownloadTaskOtherParam& options);
     void addDownloadRecordListTask(const std::vector<DownloadRequestRecord>& records);
+    /** Whether such an order would be taken, as far as right, times and space go. */
+    bool canRecordListDownload(const vexacore::IElement* element, std::int64_t begin, std::int64_t end);
 
 private:
     friend class Keel::CSingleton<DownloadInterface>;
     DownloadInterface() = default;
 
-    bool mayDownload(const vexacore::IElement* element, std::int64_t begin, std::int64_t end);
+    enum class Refusal
+    {
+        None,
+        Invalid,
+        Forbidden,
+        NoFiles,
+        Other
+    };
+
+    Refusal check(const vexacore::IElement* element, std::int64_t begin, std::int64_t end);
     template <class Task, class Element, class... Arguments>
-    bool addSearched(Element* element, DownloadOrder order, Arguments&&... arguments);
+    Refusal addSearched(Element* element, DownloadOrder order, Arguments&&... arguments);
 };
 
 } // namespace VexaPlayWindow

@@ -5,6 +5,7 @@
 #include "playwindow/logical/media/AviConversion.h"
 
 #include <Keel/Log.h>
+#include <Keel/StringUtil.h>
 #include <Keel/Util.h>
 #include <Vexacore/LocalData.h>
 
@@ -18,6 +19,7 @@ namespace
 {
 
 using Keel::Error::ErrorCode;
+using Keel::StringUtil::FormatString;
 
 int recordFormat()
 {
@@ -79,12 +81,14 @@ CameraDownloadTask::CameraDownloadTask(vexacore::ICamera* camera, DownloadOrder 
       camera(camera),
       watched(camera)
 {
+    cloud.emplace(searcher, controller->cloudPlay());
     if (watched) watched->AddObserver(this);
 }
 
 void CameraDownloadTask::release()
 {
     if (watched) watched->RemoveObserver(this);
+    cloud.reset();
     controller.reset();
 }
 
@@ -293,9 +297,18 @@ bool DownloadRecordTask::beginDownload()
            controller->StartDownload();
 }
 
+void DownloadRecordTask::endDownload(bool elementGone)
+{
+    KEEL_LOG(Info, FormatString("[log2.0]DownloadInterface::onDownloadOperate DownloadRecordTask::stop %s "
+                                "m_pDownloader != nullptr[1] m_pDownloader->IsDownload()[%d]",
+                                order.guid.c_str(), controller->IsDownload()));
+    controller->StopDownload(elementGone, 14, 0);
+}
+
 void DownloadRecordTask::fileFinished(const DownloadNews& news)
 {
     ControlledTask::fileFinished(news);
+    KEEL_LOG(Info, "DownloadRecordTask::onUpdateDownload signalChangeFile 111[" + news.filePath + "]");
     emit signalChangeFile(DownloadFileFinished, news.filePath);
 }
 

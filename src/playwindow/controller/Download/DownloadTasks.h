@@ -95,6 +95,7 @@ protected:
 
 private:
     vexacore::ICamera* const watched;
+    std::optional<CloudListener> cloud;
 };
 
 class DownloadTask : public CameraDownloadTask
@@ -218,7 +219,7 @@ public:
 
 private:
     bool beginDownload() override;
-    void endDownload(bool elementGone) override { controller->StopDownload(elementGone, 14, 0); }
+    void endDownload(bool elementGone) override;
     void fileFinished(const DownloadNews& news) override;
     void completed(const DownloadNews&) override {}
     void failed(const DownloadNews& news) override;

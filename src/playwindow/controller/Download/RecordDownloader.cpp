@@ -31,11 +31,19 @@ bool staysInFolder(const std::string& name)
     return !name.empty() && !parts.contains("..");
 }
 
-std::string nameWithTimes(const vexacore::ICamera& camera, std::int64_t begin, std::int64_t end, int number)
+/** Without a number for 0. */
+std::string nameWithTimes(const std::string& camera, std::int64_t begin, std::int64_t end, int number)
 {
     using Keel::TimeUtil::TimeT2StrShortDatetime;
-    return Keel::StringUtil::FileNamePart(camera.GetElementName()) + TimeT2StrShortDatetime(begin) + "-" +
-           TimeT2StrShortDatetime(end) + "-" + std::to_string(number) + ".mp4";
+    return Keel::StringUtil::FileNamePart(camera) + TimeT2StrShortDatetime(begin) + "-" +
+           TimeT2StrShortDatetime(end) + (number ? "-" + std::to_string(number) : "") + ".mp4";
+}
+
+/** Ends with a separator. */
+std::string folderOf(const vexacore::IVideoSystemConfig& settings)
+{
+    const std::string folder = settings.GetDownloadPath();
+    return folder.ends_with('/') ? folder : folder + '/';
 }
 
 /** A reply may end before the film that it carries. */
@@ -82,12 +90,12 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
         Keel::Error::SetLastError(Keel::Error::cannotWrite);
         return false;
     }
-    std::string folder = settings->GetDownloadPath();
-    if (!folder.ends_with('/')) folder += '/';
+    const std::string folder = folderOf(*settings);
+    const std::string name = camera->GetElementName();
     QDir().mkpath(QFileInfo(QString::fromStdString(folder + fileName)).path());
     const std::string wanted = Keel::StringUtil::ShortenFileName(fileName);
     auto place = Keel::UnfinishedFile::create([&](int attempt) {
-        return folder + (attempt == 0 ? wanted : nameWithTimes(*camera, begin, end, attempt));
+        return folder + (attempt == 0 ? wanted : nameWithTimes(name, begin, end, attempt));
     });
     if (!place) return false;
 
@@ -102,6 +110,7 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
     const std::lock_guard lock(mutex);
     request = std::move(next);
     streamKey = device.strStreamKey;
+    cameraName = name;
     recordingInfo = {};
     recordingInfo.info = camera->GetLogInfo();
     recordingInfo.filePath = place->path();
@@ -110,6 +119,33 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
     file = std::move(place);
     progress = 0;
     return true;
+}
+
+void CRecordDownloader::UpdateDownloadFilePath()
+{
+    const vexacore::IVideoSystemConfig* settings = CPlayWindowContext::Instance().GetVideoSystemConfig();
+    if (downloading || !settings) return;
+    EndThread();
+    const std::lock_guard lock(mutex);
+    if (!file) return;
+    file.reset(); // it may have the very name that is wanted
+    file = Keel::UnfinishedFile::create([&](int attempt) {
+        return folderOf(*settings) +
+               nameWithTimes(cameraName, recordingInfo.begTime, recordingInfo.endTime, attempt);
+    });
+    recordingInfo.filePath = file ? file->path() : std::string();
+    request.strFilePath = file ? file->temporaryPath() : std::string();
+}
+
+void CRecordDownloader::ReleaseDownload()
+{
+    ResetDownload();
+    const std::lock_guard lock(mutex);
+    file.reset();
+    recordingInfo = {};
+    request = {};
+    cameraName.clear();
+    streamKey.clear();
 }
 
 bool CRecordDownloader::StartDownload()

@@ -40,9 +40,14 @@ public:
     bool SetRecordDownloadParam(const vexacore::ICamera* camera, const std::string& recording,
                                 std::int64_t begin, std::int64_t end, const std::string& fileName,
                                 const std::string& body);
+    /** Names a prepared download anew, after its camera and its times. */
+    void UpdateDownloadFilePath();
     /** False when nothing is prepared. */
     bool StartDownload();
     void StopDownload(bool removed, int errorModule, int errorCode);
+    void ResetDownload() { StopDownload(true, 14, 0); }
+    /** Forgets what was prepared, too. */
+    void ReleaseDownload();
 
     bool IsDownload() const { return downloading; }
     /** Percent; 100 only for a complete file. */
@@ -69,6 +74,7 @@ private:
     mutable std::mutex mutex;
     Davrel::CDownloaderObserver::Param recordingInfo;
     Keel::libcurlUtil::libcurlRequestParam request;
+    std::string cameraName;
     std::string streamKey;
     std::unique_ptr<Keel::UnfinishedFile> file;
 };

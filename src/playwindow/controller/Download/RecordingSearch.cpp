@@ -34,7 +34,11 @@ public:
 private:
     void NotifySearch(const Param& param) override
     {
-        if (param.searchNumber != search || param.eventType == Davrel::SearchStarted) return;
+        // The cloud's notices come meanwhile, too.
+        const bool ends = param.eventType == Davrel::SearchInterrupted ||
+                          param.eventType == Davrel::SearchFailed ||
+                          param.eventType == Davrel::SearchFinished;
+        if (param.searchNumber != search || !ends) return;
         if (param.eventType == Davrel::SearchFailed) error = {param.errorModule, param.errorCode};
         come = true;
     }
@@ -77,6 +81,19 @@ FoundRecordings findRecordings(Davrel::CBaseSearchFile& searcher, const std::fun
     found.error = end.failure();
     if (end.hasCome()) searcher.GetFiles(found.files);
     return found;
+}
+
+CloudListener::CloudListener(Davrel::CBaseSearchFile& searcher, Tell tell)
+    : searcher(searcher), tell(std::move(tell))
+{
+    searcher.RegisterObserver(this);
+}
+
+CloudListener::~CloudListener() { searcher.AsyncUnregisterObserver(this); }
+
+void CloudListener::NotifySearch(const Param& param)
+{
+    if (const auto notice = CSearchFileEvent(param).GetCloudNotice()) tell(*notice);
 }
 
 } // namespace VexaPlayWindow

@@ -59,10 +59,8 @@ void CAbstractSearchFileController::handle(const CSearchFileEvent& event)
 {
     using Event = CSearchFileEvent;
     const int state = event.GetSearchState();
-    if (state >= Event::CloudException) {
-        const bool hasError = state == Event::CloudException;
-        emit SignalRuvexPlay(state - Event::CloudException, hasError ? event.GetErrorModule() : 0,
-                             hasError ? event.GetErrorCode() : 0);
+    if (const auto notice = event.GetCloudNotice()) {
+        emit SignalRuvexPlay(notice->type, notice->errorModule, notice->errorCode);
         return;
     }
     if (!awaited || !event.IsOf(awaited, awaitedNumber)) return;

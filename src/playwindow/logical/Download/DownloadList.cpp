@@ -119,7 +119,7 @@ void DownloadList::startTimer(int interval)
 void DownloadList::onCheckTimeOut()
 {
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
-        timer.ExpireAsync();
+        timer.ExpireAsync(); // the user is told once
         QMetaObject::invokeMethod(this, &DownloadList::stopForLackOfSpace, Qt::QueuedConnection);
         return;
     }
@@ -145,10 +145,16 @@ void DownloadList::onCheckTimeOut()
 void DownloadList::stopForLackOfSpace()
 {
     checkRecordSpace();
+    stopAllTasks();
+}
+
+void DownloadList::stopAllTasks()
+{
     for (const Task& task : all()) {
         pool.RemoveTask(task);
         task->stop();
     }
+    timer.ExpireAsync();
 }
 
 void DownloadList::onDownloadOperate(const protocol::OperateDownloadRequestData& request)

@@ -28,6 +28,8 @@ public:
     /** False when the client takes no more downloads; it takes all of these or none. The interval, in milliseconds, is
      *  that of the reports, unless they are on their way already. */
     bool add(const std::vector<Task>& tasks, int reportInterval = usualInterval);
+    /** They stay in the list, where the user can let them go on. */
+    void stopAllTasks();
     /** Stops all downloads and takes no more. The application's end does this too. */
     void close();
 
