@@ -156,6 +156,26 @@ TEST_F(AlarmOutputs, AnOutputMayGoWhileItIsSwitched)
     EXPECT_FALSE(popup);
 }
 
+TEST_F(AlarmOutputs, AHostFindsAndRemovesRows)
+{
+    ASSERT_TRUE(waitFor([&] { return rows()[1] == "Siren on"; }));
+    Model& model = *popup->findChild<Model*>();
+    const std::string device = camera->GetDeviceID();
+    const QString address = model.index(0, Model::Address).data().toString();
+    DeviceInfo siren{DeviceInfo::AlarmOutput, "Siren", address, {}, device};
+    EXPECT_TRUE(model.ContainsDeviceInfo(siren));
+    siren.outputId = "another";
+    EXPECT_FALSE(model.ContainsDeviceInfo(siren)) << "its namesakes are others";
+
+    model.RemoveDeviceInfo(device, address.toStdString(), "Siren");
+    EXPECT_THAT(rows(), ElementsAre("Siren on", "Barrier off", "Audible warning off", "Warning light off"));
+    model.RemoveDeviceInfo(device, address.toStdString(), {});
+    EXPECT_THAT(rows(), ElementsAre("Audible warning off", "Warning light off"));
+    std::vector<std::string> devices{"before"};
+    model.GetAllDeviceGUIDs(devices);
+    EXPECT_THAT(devices, ElementsAre("before", device));
+}
+
 TEST_F(AlarmOutputs, WarningsAreRememberedForTheirDeviceOnly)
 {
     QSignalSpy audio(popup.get(), &CAlarmIOControlWidget::signalOpenAudio);

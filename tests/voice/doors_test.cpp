@@ -125,3 +125,13 @@ TEST_F(Doors, TrackingIsSwitchedAwayFromTheWindow)
     camera->device().failNext({SDK_DEV_ZOOM_TOO_HIGH, SDK_DEV_GET_TRACK});
     EXPECT_EQ(toggle(), Tracking::Failed);
 }
+
+TEST_F(Doors, OnlyADeviceWithALoginTellsOfNetworkApplications)
+{
+    EXPECT_FALSE(GetNetAppAbility(camera->GetLoginHandle(0)));
+    world::DeviceAbility ability;
+    ability.networkApplications = true;
+    camera->device().setAbility(ability);
+    EXPECT_TRUE(GetNetAppAbility(camera->GetLoginHandle(0)));
+    EXPECT_FALSE(GetNetAppAbility(-1));
+}

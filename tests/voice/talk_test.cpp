@@ -4,6 +4,7 @@
 #include "host/world/World.h"
 #include "playwindow/controller/CameraVoiceTalk/CameraVoiceTalkController.h"
 #include "playwindow/controller/CameraVoiceTalk/PaneVoiceTalk.h"
+#include "playwindow/controller/CameraVoiceTalk/VoiceIntercom.h"
 #include "playwindow/controller/CameraVoiceTalk/VometVoiceTalkMgr.h"
 
 #include <Halvine/InformationMgr.h>
@@ -327,6 +328,33 @@ TEST_F(Talk, APushTalkMayGoWhileItsDeviceSpeaks)
     unsigned char block[2] = {};
     EXPECT_EQ(CVometVoiceTalkMgr::VoiceDataPlayBack(block, sizeof block, 1), -1)
         << "nobody behind the number";
+}
+
+TEST_F(Talk, AHostHearsTheDeviceItselfAndAsksWithWhomItTalks)
+{
+    static std::atomic<int> blocks;
+    blocks = 0;
+    CVometVoiceTalkMgr manager;
+    const auto count = [](unsigned char*, unsigned long, unsigned long) { return ++blocks, 1; };
+    EXPECT_FALSE(manager.setVoiceCallBack(count));
+    ASSERT_TRUE(manager.Init() && manager.startVoiceTalk("cam-101"));
+    ASSERT_TRUE(manager.setVoiceCallBack(count));
+    EXPECT_TRUE(waitFor([&] { return blocks > 1; }));
+    room.take();
+    std::vector<std::int16_t> block(160, 9000);
+    EXPECT_EQ(manager.playVoice(reinterpret_cast<unsigned char*>(block.data()), 320), 1);
+    EXPECT_TRUE(waitFor([&] { return loudness(room.take()) > 50; }));
+    ASSERT_TRUE(manager.stopVoiceTalk());
+
+    CVoiceIntercom intercom;
+    reachOver(*first, Device::PushProtocol);
+    reachOver(*second, Device::ConsumerCloud);
+    ASSERT_TRUE(intercom.StartVoice(first->GetLoginHandle(0), first.get(), "session", true));
+    EXPECT_EQ(intercom.GetVometCameraLogText() + intercom.GetRuvexSession(), "cam-101");
+    ASSERT_TRUE(intercom.StartVoice(second->GetLoginHandle(0), second.get(), "session", true));
+    EXPECT_EQ(intercom.GetVometCameraLogText() + intercom.GetRuvexSession(), "session");
+    intercom.StopVoice();
+    EXPECT_EQ(intercom.GetVometCameraLogText() + intercom.GetRuvexSession(), "");
 }
 
 TEST_F(Talk, APaneAsksForTheRightAndTellsItsUserWhatWentWrong)

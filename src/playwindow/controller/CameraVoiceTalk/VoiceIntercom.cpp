@@ -103,7 +103,7 @@ bool CVoiceIntercom::startPush(int login, const vexacore::ICamera& camera)
         push->stopVoiceTalk();
         return false;
     }
-    setTalk({Path::Push, login});
+    setTalk({Path::Push, login, -1, {}, camera.GetLogInfo().strCameraId});
     return true;
 }
 
@@ -160,6 +160,18 @@ void CVoiceIntercom::OnVoiceStatus(int type, int code)
         user = talk.user;
     }
     emit SignalVoiceStopped(user, false);
+}
+
+std::string CVoiceIntercom::GetRuvexSession() const
+{
+    std::lock_guard lock(mutex);
+    return talk.session;
+}
+
+std::string CVoiceIntercom::GetVometCameraLogText() const
+{
+    std::lock_guard lock(mutex);
+    return talk.logText;
 }
 
 void CVoiceIntercom::setTalk(Talk next)

@@ -47,6 +47,11 @@ public:
     /** What live view hears of the cloud's voice stream. Callable while a start or stop runs. */
     void OnVoiceStatus(int type, int code);
 
+    /** With whom the intercom talks: the session of a talk over the cloud, and the camera's id in the log for one over the
+        push protocol. Empty for other talks and without one. */
+    std::string GetRuvexSession() const;
+    std::string GetVometCameraLogText() const;
+
     /** For the next start: the flag makes it a talk on this channel, whatever the number. */
     void SetAudioChannel(int channel, bool use);
     /** The device's channel for talks to the device. */
@@ -73,6 +78,8 @@ private:
         int handle = -1;
         /** Of the cloud. */
         std::string session = {};
+        /** Of a camera behind the push protocol. */
+        std::string logText = {};
         /** The cloud said so before it was asked. */
         bool over = false;
     };
@@ -90,7 +97,7 @@ private:
     std::unique_ptr<RuvexOpenSDKComm::CRuvexOpenSDKPreview> cloud;
     std::unique_ptr<CVometVoiceTalkMgr> push;
 
-    std::mutex mutex;
+    mutable std::mutex mutex;
     std::condition_variable statusCame;
     bool hasStatus = false;
     Talk talk;

@@ -108,10 +108,15 @@ bool CVometVoiceTalkMgr::listen()
 {
     // The platform takes the callback only once the stream flows.
     std::this_thread::sleep_for(std::chrono::milliseconds(500));
-    if (control->SetVoiceTalkCallBack(stream, VoiceDataPlayBack, reinterpret_cast<void*>(std::uintptr_t(id))))
-        return true;
+    if (setVoiceCallBack(VoiceDataPlayBack)) return true;
     control->StopVoiceTalk(stream);
     return fail("Vomet voice talk : setVoiceCallBack failed");
+}
+
+bool CVometVoiceTalkMgr::setVoiceCallBack(VoiceCallBack callback)
+{
+    return control &&
+           control->SetVoiceTalkCallBack(stream, callback, reinterpret_cast<void*>(std::uintptr_t(id)));
 }
 
 bool CVometVoiceTalkMgr::speak()

@@ -29,6 +29,15 @@ public:
     bool stopVoiceTalk();
     bool IsTalking() const { return talking; }
 
+    using VoiceCallBack = int (*)(unsigned char* data, unsigned long length, unsigned long user);
+    /** Gives what the device says in the running talk to somebody else, who may hand it back to playVoice(). */
+    bool setVoiceCallBack(VoiceCallBack callback);
+    /** 1 when the block was played. */
+    int playVoice(unsigned char* data, unsigned long length) const
+    {
+        return VoiceDataPlayBack(data, length, id);
+    }
+
     /** What the device says. The platform hands the user value back with 32 bits, so it is a number and no pointer. */
     static int VoiceDataPlayBack(unsigned char* data, unsigned long length, unsigned long user);
 

@@ -2,6 +2,7 @@
 
 #include "playwindow/logical/DeviceConfig.h"
 
+#include <Keel/Log.h>
 #include <Morvant/Abilities.h>
 #include <Vexacore/Camera.h>
 
@@ -86,10 +87,14 @@ bool setTracking(const Channel& channel, bool on)
     const char* call = "SDK_DEV_GetDVRConfig";
     if (readTracking(channel, record)) {
         record.byEnable = on;
-        if (writeDeviceConfig(channel.login, SDK_DEV_SET_TRACK, channel.number, record)) return true;
+        if (writeDeviceConfig(channel.login, SDK_DEV_SET_TRACK, channel.number, record)) {
+            KEEL_LOG(Info, "Track Enable Result is 1");
+            return true;
+        }
         call = "SDK_DEV_SetDVRConfig";
     }
     noteDeviceError(call);
+    KEEL_LOG(Info, "Track Enable Result is 0");
     return false;
 }
 
@@ -168,6 +173,13 @@ std::optional<bool> otherStatus(int login, OtherStatus which)
     }
     const std::uint8_t status = record.byStatus[which == OtherStatus::ElectricLock];
     return status > 1 ? std::nullopt : std::optional(status == 1);
+}
+
+bool GetNetAppAbility(int login)
+{
+    Morvant::NetAppAbility ability;
+    return login != -1 && Morvant::NetAppAbility::GetNetAppAbility(ability, login, {}) &&
+           ability.supportsApplications && ability.supportsManagement;
 }
 
 SilenceAlarm::SilenceAlarm(const vexacore::ICamera& camera)

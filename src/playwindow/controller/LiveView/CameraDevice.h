@@ -84,6 +84,9 @@ enum class OtherStatus
 /** Whether a device's siren sounds, or its electric lock is open; nothing when the device doesn't tell. */
 std::optional<bool> otherStatus(int login, OtherStatus which);
 
+/** Whether the device runs network applications; false without a login. */
+bool GetNetAppAbility(int login);
+
 /** Ends the alarm that the device's detectors sound. Safe to run on any thread, also when the camera is gone. */
 struct SilenceAlarm
 {

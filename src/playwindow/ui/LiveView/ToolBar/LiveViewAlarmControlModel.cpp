@@ -74,9 +74,9 @@ void CLiveViewAlarmControlModel::addOutputs()
     std::vector<std::shared_ptr<vexacore::IAbstractAlarmOutput>> outputs;
     manager->createAllAlarmOutputCopys(outputs, shownId);
     for (const auto& output : outputs) {
-        if (rowOf(shownId, output->GetID()) != -1) continue;
-        AddDeviceInfo({DeviceInfo::AlarmOutput, QString::fromStdString(output->GetName()),
-                       QString::fromStdString(device->GetIPAddress()), output->GetID(), shownId});
+        const DeviceInfo info{DeviceInfo::AlarmOutput, QString::fromStdString(output->GetName()),
+                              QString::fromStdString(device->GetIPAddress()), output->GetID(), shownId};
+        if (!ContainsDeviceInfo(info)) AddDeviceInfo(info);
     }
 }
 
@@ -99,9 +99,30 @@ void CLiveViewAlarmControlModel::AddDeviceInfo(const DeviceInfo& info)
 
 void CLiveViewAlarmControlModel::UpdateDeviceInfo(const DeviceInfo& info)
 {
-    int row = rowOf(info.deviceId, info.outputId);
+    int row = rowOf(info);
     if (row == -1) row = rowNamedLike(info);
     if (row != -1) SetState(index(row, Switch), info.state);
+}
+
+void CLiveViewAlarmControlModel::RemoveDeviceInfo(const std::string& deviceId, const std::string& address,
+                                                  const std::string& name)
+{
+    DeviceInfo info;
+    info.deviceId = deviceId;
+    info.address = QString::fromStdString(address);
+    info.name = QString::fromStdString(name);
+    if (!name.empty()) {
+        const int row = rowNamedLike(info);
+        if (row != -1) removeRow(row);
+        return;
+    }
+    for (int row = rowCount() - 1; row >= 0; --row)
+        if (isAt(row, info)) removeRow(row);
+}
+
+void CLiveViewAlarmControlModel::GetAllDeviceGUIDs(std::vector<std::string>& ids) const
+{
+    if (device) ids.push_back(shownId);
 }
 
 void CLiveViewAlarmControlModel::SetState(const QModelIndex& cell, int state)
@@ -129,11 +150,14 @@ int CLiveViewAlarmControlModel::rowOf(const std::string& deviceId, const std::st
 int CLiveViewAlarmControlModel::rowNamedLike(const DeviceInfo& info) const
 {
     for (int row = 0; row < rowCount(); ++row)
-        if (index(row, Switch).data(DeviceIdRole).toString().toStdString() == info.deviceId &&
-            index(row, Name).data().toString() == info.name &&
-            index(row, Address).data().toString() == info.address)
-            return row;
+        if (isAt(row, info) && index(row, Name).data().toString() == info.name) return row;
     return -1;
+}
+
+bool CLiveViewAlarmControlModel::isAt(int row, const DeviceInfo& info) const
+{
+    return index(row, Switch).data(DeviceIdRole).toString().toStdString() == info.deviceId &&
+           index(row, Address).data().toString() == info.address;
 }
 
 void CLiveViewAlarmControlModel::UpdateDeviceManager(const ManagerParam& param)
@@ -161,6 +185,7 @@ void CLiveViewAlarmControlModel::onDeviceManager(const ManagerParam& param)
 
 void CLiveViewAlarmControlModel::onDevice(const DeviceParam& param)
 {
+    if (param.event == DeviceParam::Online) emit signalDeviceOnline(param.deviceId);
     if (param.deviceId != shownId) return;
     if (param.event == DeviceParam::AlarmOutputAdded) addOutputs();
     if (param.event != DeviceParam::AlarmOutputRemoved) return;

@@ -69,8 +69,17 @@ public:
     /** Shows a reported state in the row with the output's id; where no id matches, in the first row with the same
         device, name and address. */
     void UpdateDeviceInfo(const DeviceInfo& info);
+    /** Whether a row has the output's id; for what has none, whether one has the same device, name and address. */
+    bool ContainsDeviceInfo(const DeviceInfo& info) const { return rowOf(info) != -1; }
+    /** The first row of that name; without a name all rows of the device at that address. */
+    void RemoveDeviceInfo(const std::string& deviceId, const std::string& address, const std::string& name);
+    /** Appends the device that is watched, if it is there. */
+    void GetAllDeviceGUIDs(std::vector<std::string>& ids) const;
     /** Writes how the switch in this cell stands. */
     void SetState(const QModelIndex& cell, int state);
+
+signals:
+    void signalDeviceOnline(const std::string& strDeviceGUID);
 
 private:
     void UpdateDeviceManager(const vexacore::IAbstractDeviceManagerObserver::Param& param) override;
@@ -83,6 +92,12 @@ private:
     /** -1 when there is none. */
     int rowOf(const std::string& deviceId, const std::string& outputId) const;
     int rowNamedLike(const DeviceInfo& info) const;
+    /** Whether the row stands for something of the same device and address. */
+    bool isAt(int row, const DeviceInfo& info) const;
+    int rowOf(const DeviceInfo& info) const
+    {
+        return info.outputId.empty() ? rowNamedLike(info) : rowOf(info.deviceId, info.outputId);
+    }
 
     const std::shared_ptr<vexacore::IAbstractDeviceManager> manager;
     std::string shownId;
