@@ -132,6 +132,51 @@ TEST_F(Playback, AClipGoesStraightOnWhereThePlaybackJumps)
     EXPECT_LT(length, 10);
 }
 
+TEST_F(Playback, AClipLastsAsLongAsItsPictures)
+{
+    takeDrawnPastAway();
+    constexpr int distance = 4000;
+    record(0, 0, 6, {320, 180}, distance);
+    ASSERT_TRUE(load({{0, 21}}) && play() && waitForEvent(Davrel::PlaybackStarted));
+    ASSERT_TRUE(player.StartClips() && player.SetSpeedTo(4, true) && waitForEvent(Davrel::ClipSaved));
+    const std::atomic<bool> never = false;
+    const auto clip = Sorvik::VideoReader::open(journal.last(Davrel::ClipSaved).file.filePath, never);
+    ASSERT_TRUE(clip);
+    int first = -1;
+    while (const auto frame = clip->read()) {
+        const int number = numbered::read(Sorvik::toImage(frame));
+        if (first < 0) first = number;
+        EXPECT_NEAR(clip->secondsOf(frame) * 1000, (number - first) * distance, 1);
+    }
+    EXPECT_LE(first, 1);
+}
+
+TEST_F(Playback, AConversionHoldsNoNotificationUp)
+{
+    /** Pauses as soon as the clip has been stopped. */
+    struct Pausing : Davrel::CPlaybackObserver
+    {
+        explicit Pausing(Davrel::CPlaybackCamera& player) : player(player) { player.RegisterObserver(this); }
+        ~Pausing() override { player.AsyncUnregisterObserver(this); }
+        void NotifyPlayback(const Param& param) override
+        {
+            if (param.eventType == Davrel::ClipStopped) player.Pause(true);
+        }
+        Davrel::CPlaybackCamera& player;
+    } pausing(player);
+    auto video = world::LocalData::instance().video.settings();
+    video.recordFormat = vexacore::IVideoSystemConfig::Avi;
+    world::LocalData::instance().video.set(video);
+    record(0, 0, 100);
+    ASSERT_TRUE(load({{0, 4}}) && play() && waitForEvent(Davrel::PlaybackStarted) && player.StartClips());
+    ASSERT_TRUE(waitFor([this] { return shownCount() > 10; }));
+    journal.clear();
+    player.StopClips();
+    ASSERT_TRUE(waitForEvent(Davrel::ClipSaved));
+    EXPECT_THAT(journal.events(),
+                ElementsAre(Davrel::ClipStopped, Davrel::PlaybackPaused, Davrel::ClipSaved));
+}
+
 TEST_F(Playback, AClipThatAKillCutsShortIsListed)
 {
     record(0, 0, 1500);

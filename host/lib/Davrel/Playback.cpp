@@ -18,7 +18,7 @@ void CBasePlayback::RegisterObserver(CPlaybackObserver* observer) { player->stag
 
 void CBasePlayback::AsyncUnregisterObserver(CPlaybackObserver* observer)
 {
-    player->stage.notifier.wait();
+    player->stage.clip.wait();
     player->stage.notifier.remove(observer);
 }
 

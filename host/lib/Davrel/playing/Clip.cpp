@@ -32,11 +32,15 @@ CPlaybackObserver::Param event(CPlaybackObserver::Param about, std::int32_t type
     return about;
 }
 
-/** The same video as an AVI file, when the user wants such files and it can be made. */
-std::string inWantedFormat(const std::string& path)
+bool isAviWanted()
 {
     ostrel::CLocalDataManagerDelegate localData;
-    if (localData.GetVideoSystemConfig()->GetRecordFormat() != vexacore::IVideoSystemConfig::Avi) return path;
+    return localData.GetVideoSystemConfig()->GetRecordFormat() == vexacore::IVideoSystemConfig::Avi;
+}
+
+/** The same video as an AVI file; the old path when none can be made. */
+std::string toAvi(const std::string& path)
+{
     const QFileInfo file(QString::fromStdString(path));
     const auto avi = reserveFile((file.path() + '/' + file.completeBaseName()).toStdString(), "avi");
     std::atomic<int> percent = 0;
@@ -47,6 +51,20 @@ std::string inWantedFormat(const std::string& path)
 }
 
 } // namespace
+
+Clip::~Clip()
+{
+    stop();
+    wait();
+}
+
+void Clip::wait()
+{
+    // Conversions begin behind the notifications of their clip, and end with another one.
+    notifier.wait();
+    conversions.wait();
+    notifier.wait();
+}
 
 bool Clip::start(const CPlaybackObserver::Param& about, const std::string& name, const Picture& shown)
 {
@@ -108,30 +126,40 @@ void Clip::stopNow(const Keel::Error::ErrorCode& reason)
 {
     notifier.tell(event(take->about, ClipStopped));
     if (reason != errors::none) notifier.tell(event(take->about, ClipFailed, reason));
-    notifier.then([&notifier = notifier, take = std::exchange(take, nullptr)] { finish(*take, notifier); });
+    notifier.then([this, take = std::exchange(take, nullptr)] { finish(take); });
 }
 
-void Clip::finish(Take& take, PlaybackNotifier& notifier)
+void Clip::finish(const std::shared_ptr<Take>& take)
 {
-    const bool whole = take.writer->finish();
-    const auto path = take.writer->path();
+    const bool whole = take->writer->finish();
+    const auto path = take->writer->path();
     const auto error = whole ? errors::notPlaying : Keel::Error::GetLastError();
     if (!whole) KEEL_LOG(Warn, "A clip was not finished: " + path);
-    const bool empty = !take.writer->hasPictures() || QFile(QString::fromStdString(path)).size() == 0;
-    if (!whole || empty) notifier.tellNow(event(take.about, ClipFailed, error));
-    if (empty) {
+    const bool empty = !take->writer->hasPictures() || QFile(QString::fromStdString(path)).size() == 0;
+    if (!whole || empty) notifier.tellNow(event(take->about, ClipFailed, error));
+    if (empty)
         QFile::remove(QString::fromStdString(path));
-        return;
-    }
+    else if (isAviWanted())
+        conversions.then([this, take, path] {
+            notifier.then([this, take, path, saved = toAvi(path)] {
+                tellSaved(*take, saved);
+                if (saved != path) QFile::remove(QString::fromStdString(path));
+            });
+        });
+    else
+        tellSaved(*take, path);
+}
+
+void Clip::tellSaved(const Take& take, const std::string& path)
+{
     auto saved = event(take.about, ClipSaved);
-    saved.file.filePath = inWantedFormat(path);
-    const QFileInfo file(QString::fromStdString(saved.file.filePath));
+    saved.file.filePath = path;
+    const QFileInfo file(QString::fromStdString(path));
     const auto cover = (file.path() + '/' + file.completeBaseName() + ".jpg").toStdString();
     if (Sorvik::savePicture(Sorvik::toImage(take.cover), cover)) saved.file.savePath = cover;
     saved.file.begTime = take.seen.begin / 1000;
     saved.file.endTime = (take.seen.end + pictureMs + 999) / 1000;
     notifier.tellNow(saved);
-    if (saved.file.filePath != path) QFile::remove(QString::fromStdString(path));
 }
 
 } // namespace Davrel

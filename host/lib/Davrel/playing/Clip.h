@@ -3,6 +3,7 @@
 #include "../../Sorvik/media/VideoWriter.h"
 #include "Reel.h"
 #include "host/world/Notifier.h"
+#include "host/world/WorkQueue.h"
 
 #include <Davrel/Notifications.h>
 
@@ -18,12 +19,15 @@ class Clip
 {
 public:
     explicit Clip(PlaybackNotifier& notifier) : notifier(notifier) {}
-    ~Clip() { stop(); }
+    /** Finishes the files that are on their way. */
+    ~Clip();
 
     /** The record names the element in notifications. The error is set when the file can't be made. */
     bool start(const CPlaybackObserver::Param& about, const std::string& name, const Picture& shown);
     /** The file is finished behind the notifications that wait already; its own comes then. */
     void stop();
+    /** Returns when the observers have heard of every clip that was stopped. */
+    void wait();
     bool isRunning() const;
     /** A playback that was sent elsewhere, or has gone over a gap, goes straight on in the clip. */
     void add(const Picture& picture, bool jumped);
@@ -42,12 +46,15 @@ private:
         world::Span seen = {};
     };
     void stopNow(const Keel::Error::ErrorCode& reason);
-    static void finish(Take& take, PlaybackNotifier& notifier);
+    void finish(const std::shared_ptr<Take>& take);
+    void tellSaved(const Take& take, const std::string& path);
 
     PlaybackNotifier& notifier;
     mutable std::mutex mutex;
     std::shared_ptr<Take> take;
     std::chrono::steady_clock::time_point spaceChecked;
+    /** They take longer than a notification may wait. */
+    world::WorkQueue conversions;
 };
 
 } // namespace Davrel
