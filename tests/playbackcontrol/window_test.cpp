@@ -215,6 +215,18 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
     client.remove(client.tasks()[0].guid);
 }
 
+TEST_F(PlaybackWindow, GoesOnOverMidnight)
+{
+    ASSERT_TRUE(start());
+    const auto midnight = QDateTime::fromSecsSinceEpoch(past).date().addDays(-2).startOfDay();
+    const std::int64_t before = midnight.toSecsSinceEpoch() - 10;
+    player().GoTo(before);
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() >= before && player().GetOSDTime() < past; }));
+    std::int64_t begin = 0, end = 0;
+    player().GetFilesTimeRange(begin, end);
+    EXPECT_GE(end, before + hour);
+}
+
 TEST_F(PlaybackWindow, GoesElsewhereInTheSameWay)
 {
     constexpr int day = 24 * hour;

@@ -121,16 +121,21 @@ std::vector<Film> Archive::kept(const std::string& camera) const
 std::optional<Film> Archive::film(const std::string& camera, std::int64_t ms,
                                   const std::atomic<bool>& cancelled)
 {
-    Span shown{ms / drawnMs * drawnMs, ms / drawnMs * drawnMs + drawnMs};
-    for (const Film& film : kept(camera)) {
-        if (film.span.holds(ms)) return film;
+    const std::int64_t start = ms / drawnMs * drawnMs;
+    // Where two overlap, the one that began first is shown up to its end, in both directions.
+    Span shown{0, start + drawnMs};
+    for (Film& film : kept(camera)) {
+        if (film.span.holds(ms)) {
+            film.span.begin = std::max(film.span.begin, shown.begin);
+            return film;
+        }
         if (film.span.end <= ms) shown.begin = std::max(shown.begin, film.span.end);
         if (film.span.begin > ms) shown.end = std::min(shown.end, film.span.begin);
     }
+    shown.begin = std::max(shown.begin, start);
     const std::int64_t second = ms / 1000;
     const auto recorded = past(camera, {second, second + 1});
     if (std::ranges::none_of(recorded, [&](const Span& span) { return span.holds(second); })) return {};
-    const std::int64_t start = ms / drawnMs * drawnMs;
     // Nobody knows yet where the camera will look.
     const std::int64_t now = QDateTime::currentSecsSinceEpoch() * 1000;
     const std::int64_t end = std::min(start + drawnMs, now);

@@ -97,6 +97,7 @@ private:
     QString folderOf(const std::string& camera) const;
     /** The oldest go first when the files of a kind take too much room. */
     void trim(const QString& pattern, std::int64_t mostBytes) const;
+    /** Sorted by their begin. */
     std::vector<Film> kept(const std::string& camera) const;
     std::vector<Span> past(const std::string& camera, const Span& seconds) const;
     bool draw(const std::string& camera, const Span& ms, const std::string& path,
