@@ -6,6 +6,9 @@
 #include <Keel/Error.h>
 
 #include <QBuffer>
+#include <QTemporaryDir>
+
+#include <fstream>
 
 using namespace testing;
 using namespace VexaPlayWindow;
@@ -119,7 +122,13 @@ TEST_F(RecordDownload, LeavesNothingBehindWhenItFails)
     QByteArray picture;
     QBuffer buffer(&picture);
     ASSERT_TRUE(QImage(320, 180, QImage::Format_RGB32).save(&buffer, "PNG"));
+    const QTemporaryDir elsewhere;
+    const std::string own = elsewhere.filePath("own.mp4").toStdString();
+    std::ofstream(own, std::ios::binary) << film();
     const Case cases[] = {
+        {"a list that names a film of this computer",
+         {200, "#EXTM3U\n#EXT-X-TARGETDURATION:9\n#EXTINF:9,\n" + own + "\n#EXT-X-ENDLIST\n"},
+         {54, 16}},
         {"connection breaks off", broken, {26, 18}},
         {"connection breaks off and nobody knows how much was to come", brokenWithoutLength, {54, 16}},
         {"login refused", refused, {27, 401}},

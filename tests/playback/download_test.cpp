@@ -86,6 +86,49 @@ protected:
     }
     std::string path(const char* name) const { return folder.filePath(name).toStdString(); }
 
+    /** A picture every second or two, and a tone 300 ms after the begin of each second. */
+    void recordTones(const std::string& id, int seconds, int distance)
+    {
+        const auto film = path("tones.mp4");
+        const auto writer = Sorvik::VideoWriter::create(film, {320, 180}, 0, true);
+        for (int time = 0; time <= seconds * 1000; time += distance) {
+            Sorvik::Samples sound(std::size_t(time ? distance * samplesAMs : 0));
+            for (std::size_t i = 0; i < sound.size(); ++i) {
+                const auto place = (time - distance) * samplesAMs + int(i);
+                const int ms = place % Sorvik::sampleRate / samplesAMs;
+                const bool isHeard = toneAt <= ms && ms < toneAt + toneMs;
+                sound[i] = isHeard ? std::int16_t(8000 * std::sin(place * 0.13)) : 0;
+            }
+            writer->addWhole(numbered::picture(time / distance, {320, 180}), time, sound);
+        }
+        ASSERT_TRUE(writer->finish());
+        world::Archive::instance().keep(id, film, {begin * 1000, (begin + seconds) * 1000});
+        QFile::remove(QString::fromStdString(film));
+    }
+    /** The milliseconds of a file at which tones begin. */
+    static std::vector<int> tonesOf(const std::string& file)
+    {
+        AVFormatContext* container = nullptr;
+        EXPECT_EQ(avformat_open_input(&container, file.c_str(), nullptr, nullptr), 0);
+        EXPECT_GE(avformat_find_stream_info(container, nullptr), 0);
+        const int track = av_find_best_stream(container, AVMEDIA_TYPE_AUDIO, -1, -1, nullptr, 0);
+        const auto reader = Sorvik::SoundReader::open(*container->streams[track]);
+        AVPacket* packet = av_packet_alloc();
+        for (; av_read_frame(container, packet) == 0; av_packet_unref(packet))
+            if (packet->stream_index == track) reader->decode(*packet);
+        av_packet_free(&packet);
+        avformat_close_input(&container);
+        const auto sound = reader->take(reader->decodedUntil());
+        std::vector<int> begins;
+        for (int i = 0, last = -toneMs * samplesAMs; i < int(sound.size()); ++i) {
+            if (std::abs(sound[std::size_t(i)]) < 1000) continue;
+            if (i - last > toneMs * samplesAMs / 2) begins.push_back(i / samplesAMs);
+            last = i;
+        }
+        return begins;
+    }
+    static constexpr int samplesAMs = Sorvik::sampleRate / 1000, toneAt = 300, toneMs = 200;
+
     DownloadJournal told;
     Davrel::CDownloaderCamera downloader;
 };
@@ -253,6 +296,65 @@ TEST_F(Downloads, TakeTheSoundOfAMicrophoneInsteadOfTheCameras)
     EXPECT_GT(loudness(sound), 50);
     EXPECT_LT(loudness(sound), 4000);
     EXPECT_EQ(files("saved*"), QStringList("saved.mp4"));
+}
+
+TEST_F(Downloads, KeepTheSoundOfSlowCamerasInTime)
+{
+    takeDrawnPastAway();
+    recordTones("cam-102", 12, 500);
+    const AudioInput input("microphone", "cam-102");
+    for (const int distance : {1000, 2000}) {
+        recordTones("cam-101", 12, distance);
+        const struct
+        {
+            const char* suffix;
+            int format;
+            const vexacore::IAudioInput* sound;
+        } cases[] = {{"mp4", vexacore::IVideoSystemConfig::Mp4, nullptr},
+                     {"avi", vexacore::IVideoSystemConfig::Avi, nullptr},
+                     {"mp4", vexacore::IVideoSystemConfig::Mp4, &input},
+                     {"m4a", 0, nullptr}};
+        for (const auto& [suffix, format, sound] : cases) {
+            SCOPED_TRACE(testing::Message() << suffix << ' ' << distance << (sound ? " joined" : ""));
+            downloader.SetParams(camera, false, format, &localData, false);
+            const AudioInput own("microphone", "cam-101");
+            if (suffix == std::string("m4a")) downloader.SetAudioDownloadParams(&own);
+            told.clear();
+            ASSERT_TRUE(start(downloader, 0, 9, "saved", sound) && finish());
+            const auto tones = tonesOf(told.last(Davrel::DownloadFileFinished).filePath);
+            EXPECT_EQ(tones.size(), 9u);
+            for (const int tone : tones) EXPECT_NEAR(tone % 1000, toneAt, 40);
+            for (const QString& file : files("saved*")) QFile::remove(folder.filePath(file));
+        }
+        QFile::remove(recordedFiles().back().filePath());
+    }
+}
+
+TEST_F(Downloads, KeepTheirOwnSoundWhenTheMicrophoneRecordedNothing)
+{
+    record(0, 0, 200);
+    // One was never on, and the other one was silent all the time.
+    for (const char* id : {"cam-102", "cam-103"})
+        world::World::instance().camera(id)->change([](auto& settings) { settings.source = "film.mp4"; });
+    const auto silent = path("silent.mp4");
+    const auto writer = Sorvik::VideoWriter::create(silent, {320, 180}, 0, true);
+    for (int i = 0; i < 200; ++i) writer->addWhole(numbered::picture(i, {320, 180}), i * 40);
+    ASSERT_TRUE(writer->finish());
+    world::Archive::instance().keep("cam-103", silent, {begin * 1000, begin * 1000 + 8000});
+
+    for (const char* id : {"cam-102", "cam-103"}) {
+        const AudioInput input("microphone", id);
+        told.clear();
+        ASSERT_TRUE(start(downloader, 0, 8, "saved", &input) && finish()) << id;
+        EXPECT_EQ(told.turns().back(), Davrel::RecombinationFailed) << id;
+        EXPECT_EQ(told.last(Davrel::RecombinationFailed).errorCode, 1626) << id;
+        const std::atomic<bool> never = false;
+        const auto film = Sorvik::VideoReader::open(told.last(Davrel::DownloadFileFinished).filePath, never);
+        ASSERT_TRUE(film);
+        while (film->read()) {
+        }
+        EXPECT_GT(loudness(film->takeSound(8)), 1000) << id;
+    }
 }
 
 TEST_F(Downloads, KeepTheirFilmWhenTheyAreStoppedWhileTheirSoundIsJoined)

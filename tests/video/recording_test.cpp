@@ -101,15 +101,19 @@ TEST_F(VideoTest, RecordingHasTheRightTimesAndBecomesAnAvi)
     EXPECT_NEAR(durationOf(path + ".avi"), length, 0.1);
 }
 
-TEST_F(VideoTest, AviKeepsTimeAfterABurstOfLatePictures)
+TEST_F(VideoTest, AviKeepsTimeHoweverThePicturesCome)
 {
-    auto times = regularTimes(50);
-    for (int late = 1; late <= 10; ++late) times.insert(times.begin() + late, late);
-    const auto film = makeFilm(folder.path(), times);
-    Sorvik::CAVIConverter converter;
-    converter.setConvertParam(film, film + ".avi");
-    ASSERT_TRUE(converter.startConvert(false));
-    EXPECT_NEAR(durationOf(film + ".avi"), durationOf(film), 0.05);
+    auto burst = regularTimes(50);
+    for (int late = 1; late <= 10; ++late) burst.insert(burst.begin() + late, late);
+    auto slowAtFirst = regularTimes(20, 3000);
+    for (const int time : regularTimes(900, 17)) slowAtFirst.push_back(60'000 + time);
+    for (const auto& times : {burst, slowAtFirst}) {
+        const auto film = makeFilm(folder.path(), times);
+        Sorvik::CAVIConverter converter;
+        converter.setConvertParam(film, film + ".avi");
+        ASSERT_TRUE(converter.startConvert(false));
+        EXPECT_NEAR(durationOf(film + ".avi"), durationOf(film), 0.05) << times.size();
+    }
 }
 
 TEST_F(VideoTest, BrokenStreamLeavesAWholeFileAndRecordingGoesOn)

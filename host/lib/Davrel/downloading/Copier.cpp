@@ -28,9 +28,6 @@ namespace
 
 using Clock = std::chrono::steady_clock;
 
-/** Milliseconds by which sound may be stored behind its pictures. */
-constexpr std::int64_t latestSound = 1000;
-
 /** In the order of Copier::Kind. */
 constexpr const char* suffixes[] = {"mp4", "avi", "m4a"};
 
@@ -56,7 +53,7 @@ std::unique_ptr<Keel::UnfinishedFile> reserve(const std::string& name, const std
 /** Whether the file can be played up to its last picture. */
 bool isWhole(const std::string& path, std::int64_t lastMs)
 {
-    const auto file = FilmSource::open(path);
+    const auto file = Sorvik::FilmSource::open(path);
     return file && file->read() && file->duration() * 1000 + PictureTimes::shortestLoss >= double(lastMs);
 }
 
@@ -121,77 +118,74 @@ void Copier::tellProgress(std::int64_t position)
 std::int64_t Copier::copyFilm(const Order& order, std::int64_t begin)
 {
     check();
-    world::Film film;
-    const auto source = goesOn() ? openFilm(begin, film) : nullptr;
-    if (!source) {
+    auto stored = goesOn() ? openFilm(begin) : StoredFilm();
+    if (!stored.source) {
         const auto next = goesOn() ? list.overGap(begin) : std::nullopt;
         if (!next) fail(errors::nothingRecorded);
         return next.value_or(begin);
     }
-    const std::int64_t end = std::min({film.span.end, list.endOfRun(begin), order.span.end});
+    const std::int64_t end = std::min({stored.film.span.end, list.endOfRun(begin), order.span.end});
     // Amid a film, only a new file can begin with the key picture that lies before.
-    const bool amid = begin - film.start > nearMs;
-    if (file && kind != SoundAlone && (amid || !file->takes(source->pictures()))) closeFile();
-    if (amid) source->seek(double(begin - film.start) / 1000);
-    copyPictures(order, *source, film, {begin, end});
+    const bool amid = begin - stored.film.start > nearMs;
+    if (file && kind != SoundAlone && (amid || !file->takes(stored.source->pictures()))) closeFile();
+    if (amid) stored.seek(begin);
+    copyPictures(order, stored, {begin, end});
     return end;
 }
 
-std::unique_ptr<FilmSource> Copier::openFilm(std::int64_t ms, world::Film& film)
+StoredFilm Copier::openFilm(std::int64_t ms)
 {
     auto& archive = world::Archive::instance();
+    StoredFilm stored;
     for (int attempt = 0; attempt < 2; ++attempt) {
         const auto found = archive.film(list.camera(), ms, run.cancelled);
-        if (!found) return nullptr;
-        film = *found;
-        if (film.path.empty()) break;
-        if (auto source = FilmSource::open(film.path)) return source;
+        if (!found) return {};
+        stored = StoredFilm::open(*found);
+        if (stored.source) return stored;
         // A drawn film that was damaged, or that made room for others just now, is drawn once more.
-        if (!archive.discard(film)) break;
+        if (found->path.empty() || !archive.discard(*found)) break;
     }
-    fail(film.path.empty() ? errors::cannotWrite : errors::cannotPlay);
-    return nullptr;
+    fail(stored.film.path.empty() ? errors::cannotWrite : errors::cannotPlay);
+    return {};
 }
 
-void Copier::copyPictures(const Order& order, FilmSource& source, const world::Film& film,
-                          const world::Span& span)
+void Copier::copyPictures(const Order& order, StoredFilm& film, const world::Span& span)
 {
     PictureTimes times;
     // A video begins with a key picture, be it a little early; what follows begins with the first that is new.
     bool waiting = file || kind == SoundAlone;
-    // Sound may be stored behind its pictures.
-    const auto soundEnd = [&](std::int64_t time) -> std::int64_t {
-        return film.start + std::llround(source.soundEnd(double(time - film.start) / 1000) * 1000);
-    };
-    const auto soundBegin = [&](const Sorvik::Samples& sound, std::int64_t time) {
-        return std::max(span.begin, soundEnd(time) - std::int64_t(sound.size()) * 1000 / Sorvik::sampleRate);
-    };
-    while (AVPacket* const picture = goesOn() ? source.read() : nullptr) {
-        const auto time = film.start + std::llround(source.secondsOf(*picture) * 1000);
+    while (AVPacket* const picture = goesOn() ? film.source->read() : nullptr) {
+        const auto time = film.timeOf(*picture);
         times.add(time);
         if (time >= span.end) {
-            if (soundEnd(span.end) >= span.end || time >= span.end + latestSound) break;
+            if (film.hasReadSound(span.end, time)) break;
             continue;
         }
-        const auto sound = source.takeSound(double(time - film.start) / 1000);
-        const bool startable = kind == SoundAlone ? !sound.empty() : picture->flags & AV_PKT_FLAG_KEY;
+        const auto sound = film.takeSound(time);
+        const bool startable =
+            kind == SoundAlone ? !Sorvik::isSilent(sound.samples) : picture->flags & AV_PKT_FLAG_KEY;
         if (waiting && (time <= span.begin - nearMs || !startable)) continue;
         waiting = false;
-        const auto fileStart = kind == SoundAlone ? soundBegin(sound, time) : time;
-        if (!file && !openFile(order, source.pictures(), fileStart)) return;
+        const auto fileStart = kind == SoundAlone ? std::max(span.begin, sound.begin()) : time;
+        if (!file && !openFile(order, film.source->pictures(), fileStart)) return;
         run.count(std::uint64_t(picture->size));
-        bool written = file->add(sound, (sound.empty() ? time : soundEnd(time)) - fileBegin);
+        bool written = file->add(sound.samples, sound.end - fileBegin);
         lastPicture = time;
-        if (kind != SoundAlone) written = file->add(*picture, source.pictures(), time - fileBegin) && written;
+        if (kind != SoundAlone)
+            written = file->add(*picture, film.source->pictures(), time - fileBegin) && written;
         if (!written) fail(Keel::Error::GetLastError());
         tellProgress(time);
     }
-    if (!goesOn()) return;
-    if (!times.reach(span.end)) return fail(errors::cannotPlay);
-    const auto rest = source.takeSound(double(span.end - film.start) / 1000);
-    if (!file && kind == SoundAlone && !rest.empty())
-        openFile(order, source.pictures(), soundBegin(rest, span.end));
-    if (file && !file->add(rest, (rest.empty() ? span.end : soundEnd(span.end)) - fileBegin)) fail(Keel::Error::GetLastError());
+    if (goesOn() && !times.reach(span.end)) fail(errors::cannotPlay);
+    if (goesOn()) copyRest(order, film, span);
+}
+
+void Copier::copyRest(const Order& order, StoredFilm& film, const world::Span& span)
+{
+    const auto sound = film.takeSound(span.end);
+    if (!file && kind == SoundAlone && !Sorvik::isSilent(sound.samples))
+        openFile(order, film.source->pictures(), std::max(span.begin, sound.begin()));
+    if (file && !file->add(sound.samples, sound.end - fileBegin)) fail(Keel::Error::GetLastError());
     fileEnd = span.end;
 }
 

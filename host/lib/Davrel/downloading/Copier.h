@@ -4,8 +4,7 @@
 #include "../PictureTimes.h"
 #include "../Playlist.h"
 #include "Download.h"
-#include "FilmSource.h"
-#include "host/world/recordings/Archive.h"
+#include "StoredFilm.h"
 
 #include <Keel/UnfinishedFile.h>
 
@@ -59,9 +58,11 @@ private:
     void tellProgress(std::int64_t position);
     /** Copies what one film holds of the span, and returns where that ends. */
     std::int64_t copyFilm(const Order& order, std::int64_t begin);
-    void copyPictures(const Order& order, FilmSource& source, const world::Film& film,
-                      const world::Span& span);
-    std::unique_ptr<FilmSource> openFilm(std::int64_t ms, world::Film& film);
+    void copyPictures(const Order& order, StoredFilm& film, const world::Span& span);
+    /** The sound behind the last picture. */
+    void copyRest(const Order& order, StoredFilm& film, const world::Span& span);
+    /** Without a source when there is none, or it can't be read. */
+    StoredFilm openFilm(std::int64_t ms);
     bool openFile(const Order& order, const AVStream& pictures, std::int64_t begin);
     void closeFile();
     std::string writtenPath() const;

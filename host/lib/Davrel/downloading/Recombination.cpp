@@ -24,86 +24,81 @@ class SoundTrack
 {
 public:
     SoundTrack(std::string camera, std::int64_t begin, const std::atomic<bool>& cancelled)
-        : camera(std::move(camera)), position(begin), cancelled(cancelled)
+        : camera(std::move(camera)), begin(begin), position(begin), cancelled(cancelled)
     {
     }
 
-    /** All up to that moment, in milliseconds since 1970; where nothing was recorded it is short. */
-    Sorvik::Samples until(std::int64_t ms)
+    /** Adds all up to that moment, in milliseconds since 1970, to a file that begins where the track does. */
+    bool copyTo(Sorvik::FilmCopy& file, std::int64_t ms)
     {
-        auto heard = take(ms);
-        hasSound = hasSound || !heard.empty();
-        return heard;
+        while (position < ms && !cancelled) {
+            if (!film.source && !openFilm()) {
+                const auto next = world::Archive::instance().nextFilmed(camera, position, ms);
+                position = next > position ? next : ms;
+                continue;
+            }
+            position = std::min(ms, film.film.span.end);
+            readTo(position);
+            const auto sound = film.takeSound(position);
+            silent = silent && Sorvik::isSilent(sound.samples);
+            if (!file.add(sound.samples, sound.end - begin)) return false;
+            if (position == film.film.span.end) film.source.reset();
+        }
+        return true;
     }
-    bool hasSound = false;
+    bool isSilent() const { return silent; }
 
 private:
-    Sorvik::Samples take(std::int64_t ms)
-    {
-        Sorvik::Samples heard;
-        while (position < ms && !cancelled) {
-            if (!source && !openFilm()) {
-                position = ms;
-                break;
-            }
-            const auto end = std::min(ms, film.span.end);
-            while (read < end) {
-                const AVPacket* const picture = source->read();
-                read =
-                    picture ? film.start + std::llround(source->secondsOf(*picture) * 1000) : film.span.end;
-            }
-            const auto more = source->takeSound(double(end - film.start) / 1000);
-            heard.insert(heard.end(), more.begin(), more.end());
-            position = end;
-            if (end == film.span.end) source.reset();
-        }
-        return heard;
-    }
     bool openFilm()
     {
         const auto found = world::Archive::instance().film(camera, position, cancelled);
-        source = found ? FilmSource::open(found->path) : nullptr;
-        if (!source) return false;
-        film = *found;
-        read = film.start;
+        if (found) film = StoredFilm::open(*found);
+        if (!film.source) return false;
+        ended = false;
+        read = film.film.start;
         // What lies before isn't wanted.
-        if (position > film.start) source->seek(double(position - film.start) / 1000);
-        while (read < position) {
-            const AVPacket* const picture = source->read();
-            read = picture ? film.start + std::llround(source->secondsOf(*picture) * 1000) : film.span.end;
-        }
-        source->takeSound(double(position - film.start) / 1000);
+        if (position > read) film.seek(position);
+        readTo(position);
+        film.takeSound(position);
         return true;
+    }
+    void readTo(std::int64_t ms)
+    {
+        while (!ended && (read < ms || !film.hasReadSound(ms, read))) {
+            const AVPacket* const picture = film.source->read();
+            ended = !picture;
+            if (picture) read = film.timeOf(*picture);
+        }
     }
 
     const std::string camera;
+    const std::int64_t begin;
     std::int64_t position;
     const std::atomic<bool>& cancelled;
-    world::Film film;
-    std::unique_ptr<FilmSource> source;
+    StoredFilm film;
+    /** The time of the last picture that was read, and whether it was the last of its film. */
     std::int64_t read = 0;
+    bool ended = false;
+    bool silent = true;
 };
 
 bool copyWithSound(DownloadRun& run, const Order& video, const std::string& target, const std::string& camera)
 {
-    const auto source = FilmSource::open(video.name);
+    const auto source = Sorvik::FilmSource::open(video.name);
     if (!source) return errors::refuse(errors::cannotPlay);
     const auto copy = Sorvik::FilmCopy::create(target, &source->pictures(), video.span.begin, true);
     if (!copy) return false;
     SoundTrack sound(camera, video.span.begin, run.cancelled);
     while (AVPacket* const picture = run.cancelled ? nullptr : source->read()) {
         const auto time = std::llround(source->secondsOf(*picture) * 1000);
-        if (!copy->add(sound.until(video.span.begin + time), time) ||
-            !copy->add(*picture, source->pictures(), time))
+        if (!sound.copyTo(*copy, video.span.begin + time) || !copy->add(*picture, source->pictures(), time))
             return false;
     }
     // What comes out replaces the video.
     if (!run.cancelled && !source->wasReadWhole()) return errors::refuse(errors::cannotPlay);
-    const auto length = video.span.end - video.span.begin;
-    const bool written = copy->add(sound.until(video.span.end), length) && copy->finish();
+    if (!sound.copyTo(*copy, video.span.end) || !copy->finish() || run.cancelled) return false;
     // Silence must not take the place of what the camera heard.
-    if (written && !run.cancelled && !sound.hasSound) return errors::refuse(errors::nothingRecorded);
-    return written && !run.cancelled;
+    return !sound.isSilent() || errors::refuse(errors::nothingRecorded);
 }
 
 bool rename(const std::string& from, const std::string& to)
