@@ -37,7 +37,7 @@ inline std::vector<int> regularTimes(int pictures, int step = 40)
 }
 
 /** A film that stands still: its left half is red and its right half blue, with a picture at each of the times. Its
- *  sound, if it has any, is silence. */
+ *  sound, if it has any, is a hum. */
 inline std::string makeFilm(const QString& folder, const std::vector<int>& times,
                             const QSize& size = {320, 180}, bool withSound = false)
 {
@@ -48,8 +48,8 @@ inline std::string makeFilm(const QString& folder, const std::vector<int>& times
     });
     const auto path = (folder + "/film.mp4").toStdString();
     const auto writer = Sorvik::VideoWriter::create(path, size, 0, withSound);
-    const Sorvik::Samples silence(withSound ? Sorvik::sampleRate / 25 : 0);
-    for (const int time : times) writer->addWhole(picture, time, silence);
+    const Sorvik::Samples hum(withSound ? Sorvik::sampleRate / 25 : 0, 4000);
+    for (const int time : times) writer->addWhole(picture, time, hum);
     EXPECT_TRUE(writer->finish());
     return path;
 }

@@ -13,11 +13,10 @@ bool isWholeFilm(const std::string& path)
 {
     const auto film = FilmSource::open(path);
     if (!film || !film->read() || !film->read()) return false;
-    if (!film->statesEnd()) return true;
-    // The last pictures are enough; where a film can't be searched, all are read.
-    film->seek(film->duration());
-    while (const AVPacket* const picture = film->read())
-        if (picture->flags & AV_PKT_FLAG_CORRUPT) return false;
+    // The last pictures are enough where the film tells how many there are to be; else all is read, with the sound.
+    if (film->statesEnd()) film->seek(film->duration());
+    while (const AVPacket* const stored = film->readStored())
+        if (stored->flags & AV_PKT_FLAG_CORRUPT) return false;
     return film->wasReadWhole();
 }
 
