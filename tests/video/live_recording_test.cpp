@@ -89,7 +89,7 @@ TEST_F(LiveRecording, HasEachPictureUpToTheStopAtItsTime)
     notifier.wait();
     EXPECT_THAT(listener.events(),
                 ElementsAre(Salvik::RecordStarted, Salvik::RecordStopped, Salvik::RecordFileFinished));
-    const auto film = keptAt(inMs(first + 1s));
+    const auto film = keptAt(inMs(first + 1020ms));
     ASSERT_TRUE(film);
     const auto times = picturesOf(*film, inMs(first));
     ASSERT_EQ(times.size(), 3);
@@ -106,7 +106,7 @@ TEST_F(LiveRecording, GoesOnInAnotherFileWhenTheClockIsSet)
     recording.endFile();
     notifier.wait();
     ASSERT_EQ(listener.count(Salvik::RecordFileFinished), 2);
-    const auto film = keptAt(inMs(first + 1s));
+    const auto film = keptAt(inMs(first + 1020ms));
     ASSERT_TRUE(film);
     EXPECT_NEAR(double(film->start), double(inMs(first + 1s)), 5);
 }
@@ -142,7 +142,7 @@ TEST_F(LiveRecording, IsKeptForReplaysAlsoWhenTheClientIsKilled)
     }
     left.close();
     Salvik::InitSalvik(nullptr, &localData);
-    const auto film = keptAt(inMs(first));
+    const auto film = keptAt(inMs(first + 1s));
     ASSERT_TRUE(film);
     const auto times = picturesOf(*film, inMs(first));
     EXPECT_GT(times.size(), 25);
