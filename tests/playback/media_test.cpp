@@ -160,7 +160,10 @@ TEST_F(Playback, AConversionHoldsNoNotificationUp)
         ~Pausing() override { player.AsyncUnregisterObserver(this); }
         void NotifyPlayback(const Param& param) override
         {
-            if (param.eventType == Davrel::ClipStopped) player.Pause(true);
+            if (param.eventType != Davrel::ClipStopped) return;
+            // By then, the work on the clip is waiting, too.
+            QThread::msleep(100);
+            player.Pause(true);
         }
         Davrel::CPlaybackCamera& player;
     } pausing(player);
