@@ -71,6 +71,34 @@ TEST_F(PaneOwner, KeepsThePictureWhereNothingCanBeReplayed)
     EXPECT_EQ(pane->GetPreviewCamera(), shown) << "a zero channel has no recordings";
 }
 
+/** An alarm may ask for another replay while the device still thinks about the first one. */
+TEST_F(PaneOwner, GetsTheLastOfSeveralWishesFromASlowDevice)
+{
+    ASSERT_TRUE(play("cam-101"));
+    const std::int64_t alarm = QDateTime::currentSecsSinceEpoch() - 3600;
+    const auto release = qScopeGuard([&] { device.hold(false); });
+    const auto askSlowly = [&](const std::function<void()>& meanwhile) {
+        device.hold(true);
+        QTimer::singleShot(0, pane, [&] {
+            meanwhile();
+            device.hold(false);
+        });
+        pane->StartInstantPlayback(camera.get(), 60);
+    };
+    askSlowly([&] { pane->StartInstantPlayback(camera.get(), 30, alarm); });
+    ASSERT_TRUE(waitFor([&] { return isReplayed() && player()->GetOSDTime() > 0; }));
+    EXPECT_NEAR(double(player()->GetOSDTime()), double(alarm - 30), 4);
+
+    const auto toLiveView = [&] { EXPECT_TRUE(pane->DoPlaybackAction(Play::SwitchToLiveView)); };
+    toLiveView();
+    askSlowly(toLiveView);
+    EXPECT_FALSE(player()->GetSearchController()->IsSearching());
+    pane->StartInstantPlayback(camera.get(), 60);
+    EXPECT_TRUE(player()->GetSearchController()->IsSearching());
+    toLiveView();
+    EXPECT_FALSE(player()->GetSearchController()->IsSearching()) << "it would hide the live view again";
+}
+
 TEST_F(PaneOwner, HasItsOwnEntryLastInEachMenu)
 {
     QAction first("first"), second("second");

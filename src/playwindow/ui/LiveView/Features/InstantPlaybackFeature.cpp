@@ -139,9 +139,12 @@ std::vector<PaneAction> InstantPlaybackFeature::actions()
 
 bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
 {
+    if (type == PlaybackMenuParam::SwitchToLiveView) {
+        ++lastWish;
+        returnToLiveView();
+    }
     if (!shown) return true;
     CInstantPlaybackController& player = *display->GetController();
-    if (type == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
     if (type == PlaybackMenuParam::Screenshot) return player.Snapshot();
     return type != PlaybackMenuParam::ClipRecording || player.ToggleClips();
 }
@@ -154,10 +157,11 @@ void InstantPlaybackFeature::start(vexacore::ICamera& camera, int seconds, std::
     if (!pane.Messages().allows(Halvine::CPermissionManager::Playback, id) || !self) return;
     if (pane.GetPreviewCamera() != &camera && !pane.StartLiveView(id, vexacore::Stream::ChosenByPreview))
         return;
+    const int wish = ++lastWish;
     const std::optional<Times> span =
         before ? Times{*before - searchedSeconds, *before, *before} : askForTimes();
-    // The pane may have gone, or shown another camera, while the device took its time.
-    if (!span || !self) return;
+    // The pane may have gone, shown another camera or been asked for something else while the device took its time.
+    if (!span || !self || wish != lastWish) return;
     vexacore::ICamera* const current = pane.GetPreviewCamera();
     if (!current || current->GetElementID() != id) return;
 

@@ -69,6 +69,8 @@ private:
     QPointer<VexaPlayWindow::CInstantPlaybackDisplayWnd> display;
     bool shown = false;
     bool returnsByItself = true;
+    /** Counts the replays that were asked for and taken back. */
+    int lastWish = 0;
     int secondsBack = 0;
     /** Nothing when the replay went back from the present. */
     std::optional<std::int64_t> goneBackFrom;
