@@ -18,11 +18,13 @@ struct Look
 {
     const char* picture;
     const char* text;
+    /** Lets the table shine through: full colours would outshine the alarms beside it. */
+    QRgb background;
 };
 
 constexpr Look looks[] = {
-    {":/Tool/Images/VideoC/Tool/on_nor.svg", "Enable"},
-    {":/Tool/Images/VideoC/Tool/off_nor.svg", "Close"},
+    {":/Tool/Images/VideoC/Tool/on_nor.svg", "Enable", qRgba(0, 255, 0, 70)},
+    {":/Tool/Images/VideoC/Tool/off_nor.svg", "Close", qRgba(255, 0, 0, 70)},
 };
 
 QStandardItem* textItem(const QString& text)
@@ -133,6 +135,7 @@ void CLiveViewAlarmControlModel::SetState(const QModelIndex& cell, int state)
     item->setData(shown, StateRole);
     item->setData(QIcon(looks[shown].picture).pixmap(40, 20), VexaGUIToolkit::RightPixmapRole);
     item->setToolTip(tr(looks[shown].text));
+    item->setBackground(QColor::fromRgba(looks[shown].background));
 }
 
 int CLiveViewAlarmControlModel::rowOf(const std::string& deviceId, const std::string& outputId) const
