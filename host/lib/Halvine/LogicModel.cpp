@@ -226,10 +226,9 @@ void CLogicModel::removeArea(std::vector<Area>::iterator area)
 void CLogicModel::updateElements(QStandardItem* area, const std::string& areaId)
 {
     const auto shown = shownElements(areaId);
-    for (int row = area->rowCount() - 1; row >= 0; --row) {
-        const auto* item = static_cast<ElementItem*>(area->child(row));
-        if (std::find(shown.begin(), shown.end(), item->element) == shown.end()) removeElement(area, row);
-    }
+    const std::unordered_set present(shown.begin(), shown.end());
+    for (int row = area->rowCount() - 1; row >= 0; --row)
+        if (!present.contains(static_cast<ElementItem*>(area->child(row))->element)) removeElement(area, row);
     for (const auto& element : shown) {
         const std::string id = element->GetElementID();
         const auto known = elements.find(id);
