@@ -134,6 +134,9 @@ TEST_F(LoadedPanel, ADoubleClickFindsTheCardThatItHitAndNoPictureWaitsForIt)
 TEST_F(LoadedPanel, FilesPicturesUnderTheNameThatACameraHasNow)
 {
     doubleClickCamera(bridge);
+    // An alarm of another camera comes while the code is being changed.
+    site.camera("cam-101")->change([](world::CameraSettings& settings) { settings.code.clear(); });
+    site.raiseTrafficAlarm("cam-201", 100405, {}, 0);
     site.camera("cam-101")->change([](world::CameraSettings& settings) {
         settings.code = "new code";
         settings.device.strDeviceName = "New Bridge";
@@ -146,11 +149,20 @@ TEST_F(LoadedPanel, FilesPicturesUnderTheNameThatACameraHasNow)
 
 TEST_F(LoadedPanel, LetsTheUserTypeTheKeyOfTheCameraThatHeChose)
 {
-    doubleClickCamera("A4 Rest Area Entrance");
-    EXPECT_TRUE(waitFor([] {
+    const char* const encrypted = "A4 Rest Area Entrance";
+    const auto typesKey = [] {
         const QWidget* field = QApplication::focusWidget();
         return field && field->objectName() == "m_pLineEditStreamKey";
-    }));
+    };
+    click("btnOnePic");
+    doubleClickCamera(encrypted);
+    EXPECT_TRUE(waitFor(typesKey));
+    // Who sees no picture chooses the camera again.
+    doubleClickCamera(encrypted);
+    EXPECT_TRUE(typesKey());
+    // In other rows, the keyboard belongs to the list.
+    QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, tree().visualRect(rowOf(bridge)).center());
+    EXPECT_FALSE(typesKey());
 }
 
 TEST_F(LoadedPanel, IgnoresAlarmsWithoutACamera)

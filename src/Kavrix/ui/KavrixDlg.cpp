@@ -121,7 +121,8 @@ void KavrixDlg::createPane(Pane& pane, QWidget* place)
     connect(pane.window, &LivePane::SignalDropEvent, this,
             [this, &pane](QDropEvent* event) { onDropped(pane, *event); });
     // Where a camera was chosen from, its key would be typed.
-    connect(pane.window, &LivePane::streamKeyAsked, this, [this](QWidget* field) {
+    connect(pane.window, &LivePane::streamKeyAsked, this, [this, &pane](QWidget* field) {
+        pane.keyField = field;
         if (cameraList->TreeView()->hasFocus()) field->setFocus();
     });
     connect(pane.window, &LivePane::SignalUpdateLiveViewState, this, &KavrixDlg::onLiveViewState);
@@ -157,6 +158,8 @@ void KavrixDlg::connectParts()
     connect(cameraList, &CGroupTreeWidget::SignalBtnShrink, this, &KavrixDlg::onBtnShrinkCamera);
     connect(cameraList, &CGroupTreeWidget::SignalCameraDClicked, this, &KavrixDlg::onCameraDClicked);
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
+    for (const auto clicked : {&QTreeView::clicked, &QTreeView::doubleClicked})
+        connect(cameraList->TreeView(), clicked, this, &KavrixDlg::typeKeyAgain);
     connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalSpaceNotEnough, this,
             &KavrixDlg::onSignalSpaceNotEnough);
     connect(TrafficSavePicMgr::Instance(), &TrafficSavePicMgr::signalPictureSaved, this,
@@ -209,13 +212,6 @@ void KavrixDlg::selectPane(Pane& pane)
         cameraList->LocateCamera(camera->GetElementID());
 }
 
-void KavrixDlg::Pane::take(const vexacore::ICamera& camera)
-{
-    cameraId = camera.GetElementID();
-    cameraCode = camera.GetElementCode();
-    cameraName = camera.GetDeviceData().strDeviceName;
-}
-
 void KavrixDlg::onCameraDClicked(void* element)
 {
     const auto* camera = dynamic_cast<vexacore::ICamera*>(static_cast<vexacore::IElement*>(element));
@@ -224,10 +220,19 @@ void KavrixDlg::onCameraDClicked(void* element)
     const vexacore::ICamera* shown = selected->window->GetPreviewCamera();
     if (shown && shown->GetElementID() == id) return;
 
-    selected->take(*camera);
+    selected->cameraId = id;
+    selected->isOpen = true;
     selected->window->StopLiveView();
     selected->window->StartLiveView(id, vexacore::Stream::ChosenByPreview);
     selectNextPane();
+}
+
+/** Another click on a camera whose key is asked for has taken the keyboard to the list. */
+void KavrixDlg::typeKeyAgain(const QModelIndex& clicked)
+{
+    const std::string id = CameraModel::GetCameraId(clicked);
+    for (const Pane& pane : panes)
+        if (pane.cameraId == id && pane.keyField && pane.keyField->isVisible()) pane.keyField->setFocus();
 }
 
 /** The next camera goes to the other pane as long as that one is free and on show. */
@@ -292,24 +297,25 @@ void KavrixDlg::onSegViewClicked(QAbstractButton* button)
     selectPane(panes[0]);
 }
 
-const KavrixDlg::Pane* KavrixDlg::paneOf(const std::string& cameraCode)
+/** Asks the cameras themselves: they may have got another name or code since they were opened. */
+const vexacore::ICamera* KavrixDlg::openCamera(const std::string& code)
 {
-    for (Pane& pane : panes) {
-        if (cameraCode.empty() || pane.cameraCode.empty()) continue;
-        // It may have got another name or code since it was opened.
-        if (const auto* camera = dynamic_cast<vexacore::ICamera*>(cameraLookup.FindElement(pane.cameraId)))
-            pane.take(*camera);
-        if (pane.cameraCode == cameraCode) return &pane;
+    if (code.empty()) return nullptr;
+    for (const Pane& pane : panes) {
+        if (!pane.isOpen) continue;
+        const auto* camera = dynamic_cast<vexacore::ICamera*>(cameraLookup.FindElement(pane.cameraId));
+        if (camera && camera->GetElementCode() == code) return camera;
     }
     return nullptr;
 }
 
 void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
 {
-    const Pane* pane = paneOf(info.cameraCode);
+    const vexacore::ICamera* camera = openCamera(info.cameraCode);
     const auto& vehicles = info.intelAlarm.IntelAlarmVehicleInfoList;
-    if (!pane || vehicles.empty()) return;
-    KavrixStru alarm{vehicles.front(), info.alarmTime, QString::fromStdString(pane->cameraName),
+    if (!camera || vehicles.empty()) return;
+    KavrixStru alarm{vehicles.front(), info.alarmTime,
+                     QString::fromStdString(camera->GetDeviceData().strDeviceName),
                      QString::fromStdString(info.sourceName)};
     alarm.shownRows = TrafficSetupParam::current().mask(AlarmCategory(alarm.vehicleInfo.AlarmType));
     alarm.savedPicture = saveScene(alarm);
@@ -403,7 +409,7 @@ void KavrixDlg::StopAll()
     listener->StartListen(false);
     for (Pane& pane : panes) {
         pane.window->StopLiveView();
-        pane.cameraCode = pane.cameraName = {};
+        pane.isOpen = false;
     }
 }
 

@@ -82,13 +82,18 @@ private:
     {
         CStreamPlayWindowWithTask* window = nullptr;
         QWidget* place = nullptr;
+        /** Where the window has asked for a stream key. */
+        QWidget* keyField = nullptr;
         /** Stays when the pane is only stopped, because it is what a restart opens again. */
         std::string cameraId;
-        std::string cameraCode;
-        std::string cameraName;
+        /** Only then are the camera's alarms listed. */
+        bool isOpen = false;
 
-        void take(const vexacore::ICamera& camera);
-        void forget() { cameraId = cameraCode = cameraName = {}; }
+        void forget()
+        {
+            cameraId.clear();
+            isOpen = false;
+        }
     };
 
     void applyStyle(int cardTextSize);
@@ -100,11 +105,12 @@ private:
     void placeCameraList();
 
     void selectPane(Pane& pane);
+    void typeKeyAgain(const QModelIndex& clicked);
     void selectNextPane();
     void onPaneClosed(Pane& pane);
     void onDropped(Pane& pane, const QDropEvent& event);
     void onLiveViewState(const VexaPlayWindow::CLiveViewEvent& event);
-    const Pane* paneOf(const std::string& cameraCode);
+    const vexacore::ICamera* openCamera(const std::string& code);
     void listAlarms();
     void clearAlarms();
     void coverEmptyList();
