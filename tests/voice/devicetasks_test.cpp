@@ -3,6 +3,8 @@
 
 #include <Keel/Task.h>
 
+#include <QDir>
+
 #include <future>
 #include <gmock/gmock.h>
 
@@ -75,4 +77,20 @@ TEST(DeviceOrders, AreDoneWhenTheProgramEndsButNobodyWaitsForADeviceThatHangs)
     }
     answer.set_value();
     late.get_future().get();
+}
+
+/** What the work uses is static, and was destroyed while a slow device still answered. */
+TEST(DeviceOrdersDeathTest, AreDoneBeforeStaticObjectsGo)
+{
+    // A program of its own, because the application ends in it.
+    GTEST_FLAG_SET(death_test_style, "threadsafe");
+    const auto endWithAnOrderUnderWay = [] {
+        std::atomic<bool> done = false;
+        DeviceTasks().order(
+            "slow", [&] { std::this_thread::sleep_for(std::chrono::milliseconds(300)), done = true; }, [] {});
+        delete qApp;
+        QDir::home().removeRecursively();
+        std::_Exit(done ? 0 : 1);
+    };
+    EXPECT_EXIT(endWithAnOrderUnderWay(), ExitedWithCode(0), "");
 }

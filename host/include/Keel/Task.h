@@ -21,15 +21,16 @@ public:
 class CThreadPoolDevCfg
 {
 public:
-    /** On destruction all tasks are finished, unless that takes longer than the patience: a device that never answers
-        must not keep the program from ending. Its thread is then left alone. */
     explicit CThreadPoolDevCfg(std::chrono::milliseconds patience = std::chrono::seconds(10));
-    ~CThreadPoolDevCfg();
+    ~CThreadPoolDevCfg() { Finish(); }
     CThreadPoolDevCfg(const CThreadPoolDevCfg&) = delete;
     CThreadPoolDevCfg& operator=(const CThreadPoolDevCfg&) = delete;
 
     /** Takes the task over and deletes it once it has run. */
     void PostTask(CTask* task);
+    /** Returns when all tasks are finished, or after the patience: a device that never answers must not keep the program
+        from ending. Its thread is then left alone. */
+    void Finish();
 
 private:
     /** Shared with the threads, which may outlive the pool. */

@@ -5,6 +5,7 @@
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <utility>
 
 namespace Keel
 {
@@ -26,15 +27,18 @@ CThreadPoolDevCfg::CThreadPoolDevCfg(std::chrono::milliseconds patience)
 {
 }
 
-CThreadPoolDevCfg::~CThreadPoolDevCfg()
+void CThreadPoolDevCfg::Finish()
 {
     std::unique_lock lock(work->mutex);
+    auto ended = std::exchange(threads, {});
+    // Nobody waits twice for a device that hangs.
+    if (ended.empty()) return;
     work->ending = true;
     work->changed.notify_all();
     const bool finished = work->changed.wait_for(lock, patience, [this] { return work->running == 0; });
     lock.unlock();
     if (!finished) KEEL_LOG(Warn, "Some devices don't answer and are left alone");
-    for (std::thread& thread : threads) finished ? thread.join() : thread.detach();
+    for (std::thread& thread : ended) finished ? thread.join() : thread.detach();
 }
 
 void CThreadPoolDevCfg::PostTask(CTask* task)

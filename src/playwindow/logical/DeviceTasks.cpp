@@ -4,6 +4,8 @@
 #include <Keel/Singleton.h>
 #include <Keel/Task.h>
 
+#include <QCoreApplication>
+
 #include <deque>
 #include <future>
 #include <map>
@@ -36,7 +38,11 @@ struct Task : Keel::CTask
 
 void runOnPool(std::function<void()> run)
 {
-    Keel::CSingleton<Keel::CThreadPoolDevCfg>::Instance().PostTask(new Task(std::move(run)));
+    using Pool = Keel::CSingleton<Keel::CThreadPoolDevCfg>;
+    // Much of what the work uses is static and younger than the pool, so that it would go first.
+    [[maybe_unused]] static const bool finishesInTime =
+        (qAddPostRoutine([] { Pool::Instance().Finish(); }), true);
+    Pool::Instance().PostTask(new Task(std::move(run)));
 }
 
 /** The work of each queue in its order. The first has its turn. */
