@@ -254,6 +254,23 @@ TEST_F(DoorTest, LockAndLampShowOnlyWhatTheDeviceDid)
     EXPECT_TRUE(device.outputs().back().on);
 }
 
+/** The entry still offered to close the last camera's lock, and closed the next one's instead of opening it. */
+TEST_F(DoorTest, LockAndLampAreOfferedAsTheyStandAtTheCameraOnShow)
+{
+    ASSERT_TRUE(play("cam-203"));
+    const QString offersOpening = action(Type::ElectricLock)->text();
+    action(Type::ElectricLock)->trigger();
+    ASSERT_TRUE(waitFor([&] { return action(Type::ElectricLock)->text() != offersOpening; }));
+    ASSERT_TRUE(play("cam-201"));
+    EXPECT_EQ(action(Type::ElectricLock)->text(), offersOpening);
+    action(Type::ElectricLock)->trigger();
+    EXPECT_TRUE(waitFor([] { return site().camera("cam-201")->device().outputs().front().on; }));
+
+    ASSERT_TRUE(play("cam-203"));
+    EXPECT_TRUE(waitFor([&] { return action(Type::ElectricLock)->text() != offersOpening; }))
+        << "it is still open";
+}
+
 /** On a slow device the second order could overtake the first, and the lock stayed open. */
 TEST_F(DoorTest, ASlowDeviceIsLeftAsTheUserLastWantedIt)
 {
@@ -320,6 +337,13 @@ TEST_F(DoorTest, AnIntercomOffersTheLocksThatItHas)
         EXPECT_TRUE(waitFor([&] { return device.lockCommand(1) == "OPEN"; }));
         EXPECT_EQ(device.lockCommand(0), "") << "the other door stays shut";
     }
+
+    // A menu that is open when its camera's stream begins anew would change under the mouse.
+    world::Device& asked = site().camera("station-3")->device();
+    asked.hold(true);
+    ASSERT_TRUE(pane->StartLiveView("station-3", 1));
+    EXPECT_TRUE(isOffered(Type::LockOperations));
+    asked.hold(false);
 
     // The last one's answer comes when another camera is on show.
     world::Device& slow = site().camera("station-2")->device();

@@ -53,7 +53,9 @@ constexpr LockEntry lockEntries[] = {
 /** What an alarm host calls its output, and what is told when it refuses to switch it. */
 struct DoorFeature::Output
 {
+    Type entry;
     std::uint32_t kind;
+    OtherStatus status;
     const char* onFailed;
     const char* offFailed;
     void (CLiveViewMenuMgr::*show)(bool);
@@ -62,9 +64,17 @@ struct DoorFeature::Output
 namespace
 {
 
-constexpr DoorFeature::Output electricLock{1, "UnlockingTheElectricLockFailed",
-                                           "LockingTheElectricLockFailed", &CLiveViewMenuMgr::SetElecState};
-constexpr DoorFeature::Output alarmLamp{4, "TurningOnTheAlarmLampFailed", "TurningOffAlarmLampFailed",
+constexpr DoorFeature::Output electricLock{Type::ElectricLock,
+                                           1,
+                                           OtherStatus::ElectricLock,
+                                           "UnlockingTheElectricLockFailed",
+                                           "LockingTheElectricLockFailed",
+                                           &CLiveViewMenuMgr::SetElecState};
+constexpr DoorFeature::Output alarmLamp{Type::AlarmLamp,
+                                        4,
+                                        OtherStatus::Siren,
+                                        "TurningOnTheAlarmLampFailed",
+                                        "TurningOffAlarmLampFailed",
                                         &CLiveViewMenuMgr::SetSirenState};
 
 } // namespace
@@ -97,9 +107,28 @@ std::vector<PaneAction> DoorFeature::actions()
 
 void DoorFeature::started(vexacore::ICamera& camera)
 {
-    offerLocks({});
+    // A menu that is open stays so for the same camera, and keeps its entries.
+    if (std::exchange(lastCameraId, camera.GetElementID()) != camera.GetElementID()) {
+        offerLocks({});
+        for (const Output& output : {electricLock, alarmLamp}) (pane.GetMenu()->*output.show)(false);
+    }
+    askForOutputs(camera);
     tasks.ask(deviceIdOf(camera), FindLocks(camera), [this](const LockOffer& offer) { offerLocks(offer); });
     offerDoors(camera);
+}
+
+void DoorFeature::askForOutputs(const vexacore::ICamera& camera)
+{
+    for (const Output& output : {electricLock, alarmLamp}) {
+        if (!pane.GetMenu()->GetAction(output.entry)) continue;
+        tasks.ask(
+            deviceIdOf(camera),
+            [login = camera.GetLoginHandle(0), status = output.status] { return otherStatus(login, status); },
+            [this, show = output.show, before = outcomes](std::optional<bool> on) {
+                // What was read before an order may come after its outcome.
+                if (on && before == outcomes) (pane.GetMenu()->*show)(*on);
+            });
+    }
 }
 
 void DoorFeature::stopping()
@@ -178,7 +207,10 @@ void DoorFeature::switchOutput(const Output& output, bool on)
     };
     orders.order(
         deviceIdOf(*camera), work, [this, &output, on, camera = ShownElement(*camera)](bool switched) {
-            if (pane.IsShowing(camera.id)) (pane.GetMenu()->*output.show)(on == switched);
+            if (pane.IsShowing(camera.id)) {
+                ++outcomes;
+                (pane.GetMenu()->*output.show)(on == switched);
+            }
             if (!switched)
                 pane.Messages().noteFailureEvent(
                     nameUnlessShown(camera) + pane.Messages().text(on ? output.onFailed : output.offFailed) +

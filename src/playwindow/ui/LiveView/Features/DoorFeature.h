@@ -41,12 +41,18 @@ private:
                std::function<VexaPlayWindow::CameraDevice::DoorReport()> work);
     QString nameUnlessShown(const VexaPlayWindow::ShownElement& camera) const;
     void switchOutput(const Output& output, bool on);
+    /** The menu offers to close what is open, and the other way round. */
+    void askForOutputs(const vexacore::ICamera& camera);
     void offerLocks(const VexaPlayWindow::CameraDevice::LockOffer& offer);
     void offerDoors(vexacore::ICamera& camera);
     void link();
     void save(const std::pair<std::string, std::string>& chosen);
 
     LivePane& pane;
+    /** Of the camera for which the menu was made. */
+    std::string lastCameraId;
+    /** How many orders to lock and lamp have been answered for the camera on show. */
+    int outcomes = 0;
     VexaPlayWindow::DeviceTasks tasks;
     /** Their outcome is told whatever the pane turns to. */
     VexaPlayWindow::DeviceTasks orders;
