@@ -217,6 +217,7 @@ TEST_F(Talk, ADeviceThatNeverAnswersIsLeftAloneAndHungUpOn)
     EXPECT_TRUE(waitFor([&] { return voice.timesOpened() == 2 && !first->device().talk(); }))
         << "it was late";
     EXPECT_TRUE(second->device().talk());
+    EXPECT_TRUE(waitFor([&] { return !states.empty(); }));
     EXPECT_THAT(states, ElementsAre("cam-102 device+"));
 }
 
