@@ -1,3 +1,4 @@
+#include "EarlierOrder.h"
 #include "pane/PaneTest.h"
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
 #include "playwindow/ui/LiveView/Doors/GroupComboBox.h"
@@ -77,6 +78,20 @@ TEST_F(DoorTest, TheLinkedDoorObeysAndNoOtherOne)
     EXPECT_TRUE(waitFor([&] { return doorState("door-gate") == "ALWAYSOPEN"; }));
     EXPECT_EQ(doorState("door-control"), "CLOSE");
     EXPECT_TRUE(isTold("Car Park Gate"));
+}
+
+TEST_F(DoorTest, ADoorGetsItsOrdersInTurnAndTellsWhoseItIs)
+{
+    ASSERT_TRUE(play("cam-203"));
+    const std::string before = doorState("door-gate");
+    auto earlier = std::make_unique<EarlierOrder>(doorOf("cam-203").strDeviceId);
+    action(Type::DoorOpen)->trigger();
+    ASSERT_TRUE(play("cam-201"));
+    QTest::qWait(100);
+    EXPECT_EQ(doorState("door-gate"), before);
+    earlier.reset();
+    EXPECT_TRUE(isTold(QString::fromStdString(site().camera("cam-203")->GetElementName()) + ": "));
+    EXPECT_EQ(doorState("door-gate"), "OPEN");
 }
 
 TEST_F(DoorTest, AfterLinkingAnotherDoorThatOneOpens)
@@ -279,15 +294,20 @@ TEST_F(DoorTest, ASlowDeviceIsLeftAsTheUserLastWantedIt)
     const std::string name = camera->GetElementName();
     const auto release = qScopeGuard([&] { camera->device().hold(false); });
     camera->device().hold(true);
-    for (int i = 0; i < 20; ++i) action(Type::ElectricLock)->trigger();
-    camera->device().failNext({.command = world::AlarmOutput::alarmLamp});
     action(Type::AlarmLamp)->trigger();
+    for (int i = 0; i < 20; ++i) action(Type::ElectricLock)->trigger();
+    camera->device().failNext({.command = world::AlarmOutput::electricLock});
 
     ASSERT_TRUE(play("cam-203"));
+    const QString offer = action(Type::AlarmLamp)->text();
     camera->device().hold(false);
+    VexaPlayWindow::DeviceTasks().finish(VexaPlayWindow::CameraDevice::deviceIdOf(*camera),
+                                         [] { return true; });
     EXPECT_TRUE(waitFor([] { return !information().ShownFailures().isEmpty(); }));
     EXPECT_THAT(information().ShownFailures().join('\n').toStdString(), StartsWith(name + ": "));
     EXPECT_FALSE(camera->device().outputs().front().on);
+    EXPECT_TRUE(camera->device().outputs().back().on);
+    EXPECT_EQ(action(Type::AlarmLamp)->text(), offer) << "the other camera's lamp";
 }
 
 TEST_F(DoorTest, AMenuIsForTheCameraForWhichItWasOpened)

@@ -1,3 +1,4 @@
+#include "EarlierOrder.h"
 #include "PaneTest.h"
 
 #include "playwindow/menus/StreamTypes.h"
@@ -50,16 +51,21 @@ TEST_F(CameraActions, WhatTheCameraFindsIsShownAndHidden)
 TEST_F(CameraActions, ARefusalIsToldOfItsCameraWhateverThePaneShows)
 {
     const auto camera = site().camera("cam-101");
-    const auto release = qScopeGuard([&] { camera->device().hold(false); });
+    const std::string device = VexaPlayWindow::CameraDevice::deviceIdOf(*camera);
     start("cam-101");
     ASSERT_TRUE(waitFor([&] { return entry(Type::AutoTracking)->isVisible(); }));
-    camera->device().hold(true);
-    entry(Type::AutoTracking)->trigger();
+    auto earlier = std::make_unique<EarlierOrder>(device);
     camera->device().failNext({.command = SDK_DEV_SET_TRACK});
+    for (int i = 0; i < 2; ++i) entry(Type::AutoTracking)->trigger();
     start("cam-201");
-    camera->device().hold(false);
+    const QString offer = entry(Type::AutoTracking)->text();
+    EXPECT_TRUE(information().ShownErrors().isEmpty()) << "the device has an earlier order";
+    earlier.reset();
+    VexaPlayWindow::DeviceTasks().finish(device, [] { return true; });
     ASSERT_TRUE(waitFor([] { return !information().ShownErrors().isEmpty(); }));
-    EXPECT_TRUE(information().ShownErrors().first().contains(QString::fromStdString(camera->GetElementName())));
+    EXPECT_EQ(entry(Type::AutoTracking)->text(), offer) << "that camera took the second order, not this one";
+    EXPECT_TRUE(
+        information().ShownErrors().first().contains(QString::fromStdString(camera->GetElementName())));
 }
 
 TEST_F(CameraActions, FiresAreShownUntilTheUserHidesThem)

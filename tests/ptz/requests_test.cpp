@@ -1,3 +1,4 @@
+#include "EarlierOrder.h"
 #include "PtzTest.h"
 
 #include "playwindow/controller/PTZ/PTZCfgManager.h"
@@ -357,6 +358,15 @@ TEST_F(Requests, AtOnceTheAnswerHasComeWhenTheCallReturns)
     layer.SetCamera(nullptr);
     EXPECT_TRUE(waitFor([&] { return !bridge->head().isMoving(); }));
     tasks.SetOneKeyFocus();
+}
+
+TEST_F(Requests, AMovementWaitsForNoOtherOrder)
+{
+    const EarlierOrder slow(layer.GetBinding()->deviceId);
+    layer.Tasks().PostPTZControlTask(PanRight, false, 4);
+    EXPECT_TRUE(waitFor([&] { return bridge->head().isMoving(); }));
+    layer.Tasks().PostPTZControlTask(PanRight, true, 4);
+    EXPECT_TRUE(waitFor([&] { return !bridge->head().isMoving(); }));
 }
 
 TEST_F(Requests, WhatWasPostedToMoveEndsWithItsPanel)

@@ -227,6 +227,18 @@ TEST_F(PanelTest, AMissedStopEndsNoOneTouchMovement)
     }
 }
 
+TEST_F(PanelTest, ARefusalIsToldOfItsCameraWhenThePanelHasGoneOn)
+{
+    const auto camera = site().camera("cam-101");
+    camera->device().hold(true);
+    head().failNext("OneTouchCurise on");
+    click("m_pBtnCurise");
+    bind("cam-102");
+    camera->device().hold(false);
+    ASSERT_TRUE(waitFor([] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(information().ShownErrors()[0].contains(QString::fromStdString(camera->GetElementName())));
+}
+
 TEST_F(PanelTest, TheCruiseLockShowsWhatTheHeadDoes)
 {
     auto* const lock = part("m_pBtnAutomaticCruise");

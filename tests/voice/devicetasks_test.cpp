@@ -1,3 +1,4 @@
+#include "EarlierOrder.h"
 #include "Waiting.h"
 #include "playwindow/logical/DeviceTasks.h"
 
@@ -49,6 +50,17 @@ TEST(DeviceOrders, GoOnAfterOneThatThrowsWhichCountsAsFailed)
         "device", [] { return true; }, note);
     EXPECT_TRUE(waitFor([&] { return done.size() == 2; }));
     EXPECT_EQ(done, std::vector({false, true}));
+}
+
+TEST(DeviceOrders, AreDoneAlsoWhenTheirWindowHasClosed)
+{
+    std::atomic<bool> done = false;
+    {
+        const EarlierOrder earlier("device");
+        DeviceTasks().order(
+            "device", [&] { done = true; }, [] {});
+    }
+    EXPECT_TRUE(waitFor([&] { return done.load(); }));
 }
 
 TEST(DeviceOrders, AreDoneWhenTheProgramEndsButNobodyWaitsForADeviceThatHangs)

@@ -213,12 +213,30 @@ TEST_F(Talk, ADeviceThatNeverAnswersIsLeftAloneAndHungUpOn)
     EXPECT_TRUE(failed[0][0].toString().contains("[50-7]"));
     EXPECT_FALSE(talks->IsVoiceTalking());
     ASSERT_TRUE(start(second));
+    EXPECT_TRUE(waitFor([&] { return !states.empty(); }));
     first->device().hold(false);
     EXPECT_TRUE(waitFor([&] { return voice.timesOpened() == 2 && !first->device().talk(); }))
         << "it was late";
     EXPECT_TRUE(second->device().talk());
     EXPECT_TRUE(waitFor([&] { return !states.empty(); }));
     EXPECT_THAT(states, ElementsAre("cam-102 device+"));
+}
+
+TEST_F(Talk, IsOverForTheUserWhenItsDeviceHangsAndLastsWhenItDoesNot)
+{
+    reachOver(*first, Device::PushProtocol);
+    CCameraVoiceTalkController other;
+    ASSERT_TRUE(other.StartVoiceTalk(second.get(), {}, true));
+    ASSERT_TRUE(waitFor([&] { return second->device().talk().has_value(); }));
+    ASSERT_TRUE(start(first) && waitFor([&] { return !states.empty(); }));
+    first->device().hold(true);
+    talks->StopAllVoiceTalk();
+    EXPECT_TRUE(waitFor([&] { return states.size() == 4; })) << "its pane still shows the talk";
+    EXPECT_TRUE(other.IsTalkingWith(second.get(), true))
+        << "it is older than the patience with the first one";
+    first->device().hold(false);
+    other.StopAllVoiceTalk();
+    EXPECT_TRUE(waitFor([&] { return isSilent(); }));
 }
 
 TEST_F(Talk, ADeviceThatNeverAnswersDoesNotKeepTheProgramFromEnding)

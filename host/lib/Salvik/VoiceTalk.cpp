@@ -127,7 +127,9 @@ int CEStreamCtrl::GetVoiceTalkCallBackHandle(int stream)
 bool CEStreamCtrl::StopVoiceTalk(int stream)
 {
     const auto camera = openStreams().cameraOf(stream);
-    return camera && !camera->device().takeFailure(world::PushRequest::StopTalk) && streams->end(stream);
+    if (!camera) return false;
+    camera->device().waitWhileHeld();
+    return !camera->device().takeFailure(world::PushRequest::StopTalk) && streams->end(stream);
 }
 
 CVoiceCapture::CVoiceCapture() = default;
