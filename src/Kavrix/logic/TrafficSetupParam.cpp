@@ -137,6 +137,11 @@ bool TrafficSetupParam::savePicturePath() const { return write(*this, {PicturePa
 
 bool TrafficSetupParam::saveGeometry() const { return write(*this, {Geometry}); }
 
-bool TrafficSetupParam::saveCameraIds() const { return write(*this, {CameraIds}); }
+/** Whoever closes last is whose cameras are back at the next start, also when it is still showing the same ones. */
+bool TrafficSetupParam::saveCameraIds() const
+{
+    known.erase(CameraIds);
+    return write(*this, {CameraIds});
+}
 
 } // namespace Kavrix
