@@ -256,6 +256,28 @@ TEST_F(Downloads, TellWhyTheyFailAndKeepNoHalfFile)
     }
 }
 
+TEST_F(Downloads, NoticeTroubleAmidALongFilm)
+{
+    auto& site = world::World::instance();
+    downloader.SetDownloadSpeed(20);
+    const std::pair<std::function<void()>, ErrorCode> cases[] = {
+        {[&] { site.camera("cam-101")->setOnline(false); }, {50, 7}},
+        {[&] { site.session.setDiskFull(true); }, {4, 112}},
+    };
+    for (const auto& [trouble, error] : cases) {
+        site.reset();
+        told.clear();
+        record(0, 0, 1000);
+        ASSERT_TRUE(start(downloader, 0, 40));
+        ASSERT_TRUE(waitFor([this] { return told.count(Davrel::DownloadProgress) > 1; }));
+        trouble();
+        ASSERT_TRUE(finish());
+        const auto end = told.last(Davrel::DownloadFailed);
+        EXPECT_EQ((ErrorCode{end.errorModule, end.errorCode}), error);
+        EXPECT_EQ(files("saved*"), QStringList());
+    }
+}
+
 TEST_F(Downloads, BecomeWhatTheUserWants)
 {
     record(0, 0, 100);

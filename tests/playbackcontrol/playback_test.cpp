@@ -221,6 +221,31 @@ TEST_F(Playback, ADeviceThatGoesOfflineLeavesTheWindowUsable)
     EXPECT_TRUE(waitFor([&] { return window.started.count() == 2; }));
 }
 
+TEST_F(Playback, EachClipIsLoggedWithItsOwnBegin)
+{
+    auto video = world::LocalData::instance().video.settings();
+    video.recordFormat = vexacore::IVideoSystemConfig::Avi;
+    world::LocalData::instance().video.set(video);
+    ASSERT_TRUE(play() && window.controller->StartClips());
+    const auto begun = std::time(nullptr);
+    ASSERT_TRUE(waitFor([&] { return std::time(nullptr) > begun + 1; }));
+    // The second one begins while the first is still being converted.
+    window.controller->StopClips();
+    ASSERT_TRUE(window.controller->StartClips());
+    const auto begunAgain = std::time(nullptr);
+    ASSERT_TRUE(waitFor([&] { return window.controller->GetOSDTime() > past + 103; }));
+    window.controller->StopClips();
+    const auto starts = [] {
+        std::vector<std::int64_t> times;
+        for (const auto& operation : site().session.operations())
+            if (operation.type == 807) times.push_back(operation.time);
+        return times;
+    };
+    ASSERT_TRUE(waitFor([&] { return starts().size() == 2; }));
+    EXPECT_NEAR(double(starts()[0]), double(begun), 1);
+    EXPECT_NEAR(double(starts()[1]), double(begunAgain), 1);
+}
+
 TEST_F(Playback, AFullDriveEndsTheClipAndTakesNoPictures)
 {
     ASSERT_TRUE(play());

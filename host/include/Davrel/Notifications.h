@@ -104,6 +104,8 @@ public:
         bool flag = false;
         bool result = false;
         Sorvik::VideoFileInfo file;
+        /** When the user began the clip that it tells of, in seconds since 1970. */
+        std::int64_t clipStart = 0;
         Salvik::StreamInfo stream;
         /** Filled by a task's playback. */
         TaskRecordFileInfo task;

@@ -69,6 +69,7 @@ public:
     std::string GetSavePath() const { return details.file.savePath; }
     std::int64_t GetBegTime() const { return details.file.begTime; }
     std::int64_t GetEndTime() const { return details.file.endTime; }
+    std::int64_t GetClipStart() const { return details.clipStart; }
     StreamInfo GetExtraData() const { return details.stream; }
 
     bool GetFlag() const { return flag; }

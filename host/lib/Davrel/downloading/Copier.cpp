@@ -174,6 +174,7 @@ void Copier::copyPictures(const Order& order, StoredFilm& film, const world::Spa
         if (kind != SoundAlone)
             written = file->add(*picture, film.source->pictures(), time - fileBegin) && written;
         if (!written) fail(Keel::Error::GetLastError());
+        check();
         tellProgress(time);
     }
     if (goesOn() && !times.reach(span.end)) fail(errors::cannotPlay);

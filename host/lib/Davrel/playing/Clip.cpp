@@ -14,6 +14,8 @@
 #include <QFile>
 #include <QFileInfo>
 
+#include <ctime>
+
 namespace Davrel
 {
 namespace
@@ -81,8 +83,9 @@ bool Clip::start(const CPlaybackObserver::Param& about, const std::string& name,
     }
     Salvik::unfinished::begin(about.info.strText3, path);
     take = std::make_shared<Take>(Take{std::move(writer), about, shown.frame});
+    take->about.clipStart = std::time(nullptr);
     spaceChecked = Clock::now();
-    notifier.tell(event(about, ClipStarted));
+    notifier.tell(event(take->about, ClipStarted));
     return true;
 }
 

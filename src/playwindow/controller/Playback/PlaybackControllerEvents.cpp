@@ -122,7 +122,6 @@ void CBaseCameraPlaybackController::handleMedia(const Event& event)
         if (about.strText3 == shown.id) media.listOwnPicture(shown, event.GetFilePath());
         break;
     case Event::ClipStarted:
-        media.clipStarted();
         emit SignalRecordChanged(true);
         break;
     case Event::ClipStopped:
@@ -130,7 +129,8 @@ void CBaseCameraPlaybackController::handleMedia(const Event& event)
         break;
     case Event::ClipSaved:
         media.addClip(about.strText3,
-                      {event.GetFilePath(), event.GetSavePath(), event.GetBegTime(), event.GetEndTime()});
+                      {event.GetFilePath(), event.GetSavePath(), event.GetBegTime(), event.GetEndTime()},
+                      event.GetClipStart());
         break;
     case Event::ClipFailed:
     case Event::ClipBroken:

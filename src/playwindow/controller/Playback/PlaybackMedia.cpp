@@ -24,17 +24,14 @@ bool PlaybackMedia::startClip(const ShownElement& element)
     return false;
 }
 
-void PlaybackMedia::clipStarted() { clipStart = std::time(nullptr); }
-
-void PlaybackMedia::addClip(const std::string& elementId, const Sorvik::VideoFileInfo& file)
+void PlaybackMedia::addClip(const std::string& elementId, const Sorvik::VideoFileInfo& file,
+                            std::int64_t start)
 {
     const auto element = clipped.find(elementId);
     if (element == clipped.end()) return;
     const RecordingFile clip{QString::fromStdString(file.filePath), QString::fromStdString(file.savePath),
                              file.begTime, file.endTime};
-    saved.addClip(element->second, clip, clipStart);
-    // A clip over several recordings has a file for each.
-    clipStarted();
+    saved.addClip(element->second, clip, start);
 }
 
 bool PlaybackMedia::stopClipOnFullDisk()

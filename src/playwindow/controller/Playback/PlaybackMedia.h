@@ -4,7 +4,6 @@
 
 #include <Davrel/Playback.h>
 
-#include <ctime>
 #include <map>
 
 namespace Sorvik
@@ -25,9 +24,8 @@ public:
     PlaybackMedia(Davrel::CBasePlayback& player, const UserMessages& messages);
 
     bool startClip(const ShownElement& element);
-    void clipStarted();
-    /** Lists, logs and announces a clip, also when another element is played by now. */
-    void addClip(const std::string& elementId, const Sorvik::VideoFileInfo& file);
+    /** Lists, logs and announces a clip that was begun at that second, also when another element is played by now. */
+    void addClip(const std::string& elementId, const Sorvik::VideoFileInfo& file, std::int64_t start);
     /** Ends a clip for which the drive has no room left. False when there was nothing to end. */
     bool stopClipOnFullDisk();
 
@@ -39,7 +37,6 @@ public:
 private:
     /** Whose clips were begun, by their ids. */
     std::map<std::string, ShownElement> clipped;
-    std::time_t clipStart = 0;
 };
 
 } // namespace VexaPlayWindow

@@ -163,15 +163,12 @@ void TaskPlaybackController::onUpdatePlayback(const PlaybackParam& param)
         if (!player.IsPlaybacking()) clock.stop();
         messages.error(name, "PlaybackFailed", why);
         break;
-    case Davrel::ClipStarted:
-        media.clipStarted();
-        break;
     case Davrel::PictureSaved:
         if (param.task.strTaskId == shown.id) media.listOwnPicture(shown, param.file.filePath);
         break;
     case Davrel::ClipSaved:
     case Davrel::ClipSavedAlso:
-        media.addClip(param.task.strTaskId, param.file);
+        media.addClip(param.task.strTaskId, param.file, param.clipStart);
         break;
     case Davrel::ClipFailed:
     case Davrel::ClipFailedAlso:
