@@ -278,6 +278,20 @@ TEST_F(Downloads, NoticeTroubleAmidALongFilm)
     }
 }
 
+TEST_F(Downloads, AndReplaysMendAFilmOfThePastThatWasDamagedOnTheDisk)
+{
+    const auto damage = [this] {
+        const std::atomic<bool> never = false;
+        const auto film = world::Archive::instance().film("cam-101", begin * 1000, never);
+        return film && QFile::resize(QString::fromStdString(film->path), 100);
+    };
+    ASSERT_TRUE(damage() && start(downloader, 0, 2) && finish());
+    EXPECT_EQ(told.turns().back(), Davrel::DownloadCompleted);
+    ASSERT_TRUE(damage() && load({{0, 4}}) && play());
+    ASSERT_TRUE(waitFor([this] { return !player.IsPlaybacking(); }));
+    EXPECT_TRUE(waitForEvent(Davrel::PlaybackEnded));
+}
+
 TEST_F(Downloads, BecomeWhatTheUserWants)
 {
     record(0, 0, 100);
@@ -335,6 +349,7 @@ TEST_F(Downloads, KeepTheSoundOfSlowCamerasInTime)
         } cases[] = {{"mp4", vexacore::IVideoSystemConfig::Mp4, nullptr},
                      {"avi", vexacore::IVideoSystemConfig::Avi, nullptr},
                      {"mp4", vexacore::IVideoSystemConfig::Mp4, &input},
+                     {"avi", vexacore::IVideoSystemConfig::Avi, &input},
                      {"m4a", 0, nullptr}};
         for (const auto& [suffix, format, sound] : cases) {
             SCOPED_TRACE(testing::Message() << suffix << ' ' << distance << (sound ? " joined" : ""));
@@ -343,7 +358,11 @@ TEST_F(Downloads, KeepTheSoundOfSlowCamerasInTime)
             if (suffix == std::string("m4a")) downloader.SetAudioDownloadParams(&own);
             told.clear();
             ASSERT_TRUE(start(downloader, 0, 9, "saved", sound) && finish());
-            const auto tones = tonesOf(told.last(Davrel::DownloadFileFinished).filePath);
+            const auto saved = told.last(Davrel::DownloadFileFinished).filePath;
+            QFile file(QString::fromStdString(saved));
+            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+            EXPECT_EQ(file.read(4) == "RIFF", suffix == std::string("avi")) << "whatever its name says";
+            const auto tones = tonesOf(saved);
             EXPECT_EQ(tones.size(), 9u);
             for (const int tone : tones) EXPECT_NEAR(tone % 1000, toneAt, 40);
             for (const QString& file : files("saved*")) QFile::remove(folder.filePath(file));
