@@ -122,13 +122,22 @@ TEST_F(LoadedPanel, ADoubleClickFindsTheCardThatItHitAndNoPictureWaitsForIt)
     EXPECT_EQ(listedAlarms(), 1);
     QApplication::setDoubleClickInterval(60'000);
     pressTopCard();
-    raise("cam-101");
-    EXPECT_TRUE(waitFor([this] { return savedPictures().size() == 2; }));
+    for (int i = 0; i < 101; ++i) raise("cam-101");
+    EXPECT_TRUE(waitFor([this] { return savedPictures().size() == 102; }));
     EXPECT_EQ(listedAlarms(), 1);
     QApplication::setDoubleClickInterval(1);
     pressTopCard();
-    EXPECT_TRUE(waitFor([this] { return listedAlarms() == 2; }));
+    EXPECT_TRUE(waitFor([this] { return listedAlarms() == 100; }));
+
+    // What still waits when the panel is closed doesn't turn up when it is opened again.
+    QApplication::setDoubleClickInterval(60'000);
+    pressTopCard();
     QApplication::setDoubleClickInterval(interval);
+    raise("cam-101");
+    panel->onCloseBtnClicked();
+    panel->readState();
+    raise("cam-101");
+    EXPECT_EQ(listedAlarms(), 1);
 }
 
 TEST_F(LoadedPanel, FilesPicturesUnderTheNameThatACameraHasNow)

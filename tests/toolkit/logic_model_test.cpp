@@ -91,6 +91,19 @@ TEST_F(LogicModel, FollowsTheSite)
     EXPECT_EQ(model->FindElementByElementID("crane"), nullptr);
 }
 
+TEST_F(LogicModel, ACameraThatMovesIsFoundInItsNewArea)
+{
+    World::instance().addArea("airport", "Airport");
+    settle();
+    // So that the new area is read before the old one.
+    World::instance().addCamera(newCamera("runway", "Runway", "airport"));
+    World::instance().removeCamera("quay");
+    World::instance().addCamera(newCamera("quay", "Quay 7", "airport"));
+    settle();
+    EXPECT_EQ(model->GetElementIndexByElementID("quay").parent().data(AreaIdRole), "airport");
+    EXPECT_EQ(model->rowCount(harbour()), 1);
+}
+
 TEST_F(LogicModel, ReadsAnAreaOnceForAllThatChangesInItAtATime)
 {
     const auto manager = std::make_shared<WatchedManager>();

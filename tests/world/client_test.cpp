@@ -37,6 +37,7 @@ TEST_F(ClientFolder, KeepsSettingsOverARestart)
     {
         cavrel::CClientConfigManager config;
         EXPECT_EQ(config.GetClientConfig(3), "");
+        EXPECT_TRUE(config.SaveConfigXml(3, "old", true));
         EXPECT_TRUE(config.SaveConfigXml(3, "/home/Müller/Bilder \"neu\"", false));
         EXPECT_TRUE(config.SaveConfigXml(9, "a,b", true));
     }
