@@ -57,9 +57,12 @@ protected:
         const auto tasks = client.tasks();
         return tasks.size() == 1 ? tasks.front() : protocol::ProgressD();
     }
-    bool ends(const std::string& how = "autoStop") const
+    bool ends(const std::string& how = "autoStop", const std::string& orElse = {}) const
     {
-        return waitFor([&] { return only().updateType == how; });
+        return waitFor([&] {
+            const std::string type = only().updateType;
+            return type == how || (!orElse.empty() && type == orElse);
+        });
     }
     int order(const std::string& name = "film")
     {
@@ -283,7 +286,8 @@ TEST_F(Download, StopsAndGoesOnWhileItRuns)
     ASSERT_TRUE(waitFor([&] { return world::World::instance().session.operations().size() > 1; }));
 
     world::World::instance().removeCamera(camera->GetElementID());
-    EXPECT_TRUE(ends("manualStop")) << "a camera that leaves the site ends its download";
+    // The downloader may miss the camera before the task hears that it has left.
+    EXPECT_TRUE(ends("manualStop", "exceptionStop")) << "a camera that leaves the site ends its download";
     client.resume(only().guid);
     EXPECT_TRUE(ends("exceptionStop"));
     EXPECT_THAT(files(), IsEmpty());
@@ -313,6 +317,13 @@ struct OpenTask : DownloadTask
     using DownloadTask::searcher;
 };
 
+struct OpenSoundTask : DownloadWithAudioTask
+{
+    using DownloadWithAudioTask::controller;
+    using DownloadWithAudioTask::DownloadWithAudioTask;
+    using DownloadWithAudioTask::searcher;
+};
+
 constexpr int sessionLost = 12, anotherNotice = 13;
 
 } // namespace
@@ -330,6 +341,25 @@ TEST_F(Download, EndsWithItsCloudSession)
     Searcher::tell(task->searcher, sessionLost, {62, 7});
     ASSERT_TRUE(ends("exceptionStop"));
     EXPECT_THAT(files(), IsEmpty());
+}
+
+TEST_F(Download, WhatHasComeGetsItsSoundWithoutTheCloud)
+{
+    AudioInput microphone("microphone", camera->GetElementID());
+    const auto task = CBaseDownloadTask::make<OpenSoundTask>(
+        camera.get(), DownloadOrder{"cloud", "cloud", "test", begin, begin + 1},
+        SoundtrackOptions{&microphone});
+    ASSERT_TRUE(task->hasDownloadFiles(nullptr));
+    QObject::connect(
+        task->controller.get(), &CBaseDownloadController::SignalPlaybackDownloadEvent, task.get(),
+        [&searcher = task->searcher](const CPlaybackDownloadEvent& event) {
+            if (DownloadNews(event).state == RecombinationStarted)
+                Searcher::tell(searcher, sessionLost, {62, 7});
+        },
+        Qt::DirectConnection);
+    DownloadList list;
+    ASSERT_TRUE(list.add({task}));
+    EXPECT_TRUE(ends("autoStopStreamRecombination"));
 }
 
 TEST_F(Download, ANoticeOfTheCloudEndsNoSearch)

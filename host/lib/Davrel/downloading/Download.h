@@ -109,10 +109,11 @@ public:
         if (const auto current = lastRun()) current->cancelled = true;
         notifier.wait();
     }
-    /** Returns at once; the observers hear that it failed. */
+    /** Returns at once; the observers hear that it failed. The sequel of a complete run goes on. */
     void abandon(const Keel::Error::ErrorCode& why)
     {
-        if (const auto current = lastRun()) current->abandon(why);
+        const auto current = lastRun();
+        if (current && !current->completed) current->abandon(why);
     }
     bool isRunning() const { return running; }
     /** The last job, if it was stopped or failed and the next one is the same: then that goes on. Else the next. */
@@ -152,13 +153,15 @@ private:
     {
         run.report(DownloadStarted);
         auto error = run.cancelled ? errors::none : work(run);
-        const bool whole = !run.cancelled && error == errors::none;
-        if (run.cancelled) error = run.fault();
+        // What ends it from now on comes too late.
+        const bool cancelled = run.cancelled;
+        const bool whole = !cancelled && error == errors::none;
+        if (cancelled) error = run.fault();
         if (whole) run.percent = run.filePercent = 100;
         run.completed = whole;
         // Whoever hears of the end may start again.
         running = whole && sequel;
-        if (run.cancelled && error == errors::none)
+        if (cancelled && error == errors::none)
             run.report(DownloadStopped);
         else
             run.report(whole ? DownloadCompleted : DownloadFailed, error);
