@@ -6,6 +6,8 @@
 #include <QLabel>
 #include <QSignalSpy>
 
+#include <climits>
+
 using testing::ElementsAre;
 using vexacore::CameraDeviceData;
 
@@ -284,6 +286,17 @@ TEST_F(Patrols, OfOneCameraNeverMixWithThoseOfTheNext)
     EXPECT_EQ(points().model()->rowCount(), 0);
 }
 
+TEST_F(TablesTest, ADeviceThatPromisesTooMuchFillsNoTableWithoutEnd)
+{
+    world::DeviceAbility boasting;
+    boasting.ptz.struPreset.iMaxPresetNum = boasting.ptz.struPatrol.iPatrolCount =
+        boasting.ptz.struPattern.iMaxPatternNo = INT_MAX;
+    bind(addCamera("crane", vexacore::CameraDeviceData::Direct, boasting));
+    EXPECT_EQ(table("m_pTreeViewPreset").model()->rowCount(), 65535);
+    EXPECT_EQ(table("m_pPatternView").model()->rowCount(), 255);
+    EXPECT_EQ(panel.MaxPatrolCount(), 255);
+}
+
 struct Offer
 {
     const char* name;
@@ -299,14 +312,16 @@ class PatrolTimes : public testing::TestWithParam<Offer>
 {
 };
 
-INSTANTIATE_TEST_SUITE_P(, PatrolTimes,
-                         testing::Values(Offer{"Usual", false, {}, {}, "15", "30", "15"},
-                                         Offer{"FishEye", true, {}, {}, "1", "30", "2"},
-                                         Offer{"FromZero", false, Morvant::Range{0, 60}, {}, "1", "60", "15"},
-                                         Offer{"Late", false, Morvant::Range{20, 60}, {}, "20", "60", "20"},
-                                         Offer{"Short", false, Morvant::Range{1, 10}, {}, "1", "10", "10"},
-                                         Offer{"Own", false, Morvant::Range{1, 99}, 40, "1", "99", "40"}),
-                         [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(
+    , PatrolTimes,
+    testing::Values(Offer{"Usual", false, {}, {}, "15", "30", "15"},
+                    Offer{"FishEye", true, {}, {}, "1", "30", "2"},
+                    Offer{"FromZero", false, Morvant::Range{0, 60}, {}, "1", "60", "15"},
+                    Offer{"Late", false, Morvant::Range{20, 60}, {}, "20", "60", "20"},
+                    Offer{"Short", false, Morvant::Range{1, 10}, {}, "1", "10", "10"},
+                    Offer{"Own", false, Morvant::Range{1, 99}, 40, "1", "99", "40"},
+                    Offer{"Endless", false, Morvant::Range{1, INT_MAX}, {}, "1", "65535", "15"}),
+    [](const auto& info) { return info.param.name; });
 
 TEST_P(PatrolTimes, AreThoseThatTheCameraAllows)
 {

@@ -163,6 +163,10 @@ TEST_F(Presets, AHostLetsThePanelAskForTheName)
     bind(camera);
     rename(1, "Gate");
     panel.OnClickBtnPresetAdd();
+    const QPointer<CInputPresetInfoDlg> first = panel.findChild<CInputPresetInfoDlg*>();
+    panel.OnClickBtnPresetAdd();
+    endEdit();
+    EXPECT_FALSE(first) << "one question is enough";
     auto* dialog = panel.findChild<CInputPresetInfoDlg*>();
     ASSERT_TRUE(dialog);
     auto* name = dialog->findChild<QLineEdit*>("m_pEditName");

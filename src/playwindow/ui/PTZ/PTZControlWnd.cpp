@@ -352,8 +352,9 @@ void CPTZControlWnd::StepSpeed(bool up)
 
 int CPTZControlWnd::MaxPatrolCount() const
 {
+    constexpr int largestByte = 255; // as which a patrol's number is sent
     if (control->IsConsumerCloud()) return 0;
-    return abilities.patrol.iPatrolCount.value_or(control->IsFishEye() ? 32 : 16);
+    return qMin(abilities.patrol.iPatrolCount.value_or(control->IsFishEye() ? 32 : 16), largestByte);
 }
 
 int CPTZControlWnd::MaxPatrolPointCount() const { return abilities.patrol.iMaxPointCount.value_or(32); }

@@ -13,8 +13,9 @@ namespace
 
 /** Fisheye windows have no speeds. */
 constexpr int fishEyeSpeed = 30;
-/** Speeds are sent as one byte, and so are the times of a fisheye window. */
+/** Speeds are sent as one byte, and so are the times of a fisheye window. Those of a camera are sent as two. */
 constexpr int largestByte = 255;
+constexpr int largestWord = 65535;
 
 } // namespace
 
@@ -41,7 +42,7 @@ void PatrolPointModel::setAbility(const Morvant::Patrol& ability, bool isFishEye
 {
     fishEye = isFishEye;
     Morvant::Range seconds = ability.struDwellTime.value_or(Morvant::Range{fishEye ? 1 : 15, 30});
-    if (fishEye) seconds.max = qMin(seconds.max, largestByte);
+    seconds.max = qMin(seconds.max, fishEye ? largestByte : largestWord);
     dwell = choiceOf(seconds, fishEye ? 2 : ability.iDefaultDwellTime.value_or(15));
     Morvant::Range speeds = ability.struSpeed.value_or(Morvant::Range{1, 40});
     speeds.max = qMin(speeds.max, largestByte);

@@ -27,8 +27,10 @@ PatternPage::PatternPage(CPTZControlWnd& panel) : PtzPage(panel), table(new PtzT
 
 void PatternPage::abilitiesChanged()
 {
+    constexpr int most = 255; // the table needs memory for each
     const Morvant::Pattern& ability = panel.Abilities().pattern;
-    model.setNumbers(qMax(1, ability.iMinPatternNo), ability.bSupport ? ability.iMaxPatternNo : 0);
+    model.setNumbers(qMax(1, ability.iMinPatternNo),
+                     ability.bSupport ? qMin(ability.iMaxPatternNo, most) : 0);
     runningChanged();
 }
 

@@ -93,8 +93,9 @@ void PresetPage::fill(std::vector<Preset> presets, PresetModel::Kind kind)
 int PresetPage::presetCount() const
 {
     constexpr int usual = 255;
+    constexpr int largestWord = 65535; // as which patrols name them
     const Morvant::Preset& ability = panel.Abilities().preset;
-    return ability.bSupport ? qMax(0, ability.iMaxPresetNum.value_or(usual)) : usual;
+    return ability.bSupport ? qBound(0, ability.iMaxPresetNum.value_or(usual), largestWord) : usual;
 }
 
 void PresetPage::fillFromClient()
@@ -205,6 +206,7 @@ void PresetPage::askForName()
 
 void PresetPage::open(CInputPresetInfoDlg* question)
 {
+    if (dialog) dialog->close(); // a host may ask again
     dialog = question;
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->open();
