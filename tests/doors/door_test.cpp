@@ -183,6 +183,8 @@ TEST_F(DoorTest, ADoorIsChosenByKeysToo)
     EXPECT_EQ(box->currentText(), "Control Room");
     EXPECT_FALSE(list->isVisible());
     EXPECT_TRUE(dialog->isVisible());
+    emit list->clicked(list->currentIndex());
+    EXPECT_EQ(pressed.size(), 2) << "it is chosen already";
 }
 
 TEST_F(DoorTest, TheStandAlonePaneTriesTheLinkedDoorInTheDialog)

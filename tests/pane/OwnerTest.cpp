@@ -49,7 +49,12 @@ TEST_F(PaneOwner, ReplaysAlthoughTheMenuOffersNoReplay)
         EXPECT_TRUE(pane->DoPlaybackAction(Play::SwitchToLiveView));
     }
 
-    ASSERT_TRUE(replay(60));
+    ASSERT_TRUE(replay(60, before));
+    QSignalSpy begun(player(), &VexaPlayWindow::CInstantPlaybackController::SignalPlaybackStarted);
+    emit player()->signalInputStreamKey("cam-101", false);
+    ASSERT_TRUE(waitFor([&] { return !begun.isEmpty() && player()->GetOSDTime() > 0; }));
+    EXPECT_NEAR(double(player()->GetOSDTime()), double(before - 60), 4) << "again, with the cloud's new key";
+
     auto& downloads = Halvine::DownloadComm::Instance();
     pane->DownloadInstantPlaybackSpan("dashboard");
     ASSERT_TRUE(waitFor([&] { return downloads.tasks().size() == 1; }));
@@ -66,6 +71,10 @@ TEST_F(PaneOwner, KeepsThePictureWhereNothingCanBeReplayed)
     EXPECT_EQ(plain.GetPreviewCamera(), shown) << "made without instant playback";
 
     ASSERT_TRUE(play("cam-102"));
+    site().session.refuse(Rights::Playback, "cam-101");
+    pane->StartInstantPlayback(camera.get(), 60);
+    EXPECT_EQ(pane->GetPreviewCamera(), shown) << "the user has no right to it";
+    site().session.allowEverything();
     camera->change([](auto& settings) { settings.channel.iChannelType = vexacore::CameraChannelData::Zero; });
     pane->StartInstantPlayback(camera.get(), 60);
     EXPECT_EQ(pane->GetPreviewCamera(), shown) << "a zero channel has no recordings";
@@ -140,12 +149,38 @@ TEST_F(PaneOwner, TalksTogetherWithTheAlarmOnUnusualSound)
     EXPECT_TRUE(waitFor([&] { return information().ShownNotes().size() == 1; })) << "a talk is running";
     EXPECT_TRUE(becomes(true, off));
     talks->StopAllVoiceTalk();
+    device.setAudioDetection(2, false);
+
+    // Some for the question whether it is on, and for what else the pane may ask meanwhile.
+    for (int i = 0; i < 5; ++i) device.failNext({});
+    QSignalSpy failedTalks(talks, &CCameraVoiceTalkController::SignalVoiceTalkFailed);
+    pane->VoiceTalkWithAudioDetection(2);
+    EXPECT_TRUE(waitFor([&] { return !information().ShownErrors().isEmpty(); }));
+    EXPECT_TRUE(becomes(false, off));
+    EXPECT_TRUE(failedTalks.isEmpty()) << "no talk without the alarm";
 
     site().session.refuse(Rights::TwoWayAudio, "cam-101");
     pane->VoiceTalkWithAudioDetection(2);
     QTest::qWait(100);
     EXPECT_TRUE(becomes(false, off));
     CCameraVoiceTalkController::DestroyInstance();
+}
+
+TEST_F(PaneOwner, TalksWithNoCameraThatCameMeanwhile)
+{
+    const auto* const talks = CCameraVoiceTalkController::Instance();
+    const auto release = qScopeGuard([&] {
+        device.hold(false);
+        CCameraVoiceTalkController::DestroyInstance();
+    });
+    ASSERT_TRUE(play("cam-101"));
+    device.hold(true);
+    pane->VoiceTalkWithAudioDetection(2);
+    ASSERT_TRUE(play("cam-201"));
+    device.hold(false);
+    ASSERT_TRUE(waitFor([&] { return !device.audioDetection().empty(); }));
+    QTest::qWait(100);
+    EXPECT_FALSE(talks->IsVoiceTalking());
 }
 
 TEST_F(PaneOwner, SteersWithAJoystickWhatIsSeenAndAllowed)
@@ -221,14 +256,17 @@ TEST_F(PaneOwner, ShowsATaskThroughItsAnalysisChannel)
         vexacore::IElement* FindElement(const std::string& id) override
         {
             if (id == channel.GetElementID()) return &channel;
-            return id == task.GetElementID() ? &task : nullptr;
+            if (id == task.GetElementID()) return &task;
+            return world::World::instance().camera(id).get();
         }
     } elements;
     CStreamPlayWindowWithTask tasks({}, {}, &elements, nullptr, &window, false, 1, false);
     tasks.resize(640, 380);
     tasks.show();
     EXPECT_FALSE(tasks.StartTaskLiveViewByChannel("unknown"));
+    ASSERT_TRUE(tasks.StartLiveView("cam-102", 100));
     ASSERT_TRUE(tasks.StartTaskLiveViewByChannel("channel"));
+    EXPECT_FALSE(tasks.GetPreviewCamera());
     EXPECT_TRUE(waitFor([&] { return showsPicture(); }));
     EXPECT_EQ(tasks.Content().toolBar(), PaneToolBar::TaskLiveView);
 }
