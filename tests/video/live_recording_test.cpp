@@ -79,12 +79,12 @@ protected:
 
 TEST_F(LiveRecording, HasEachPictureUpToTheStopAtItsTime)
 {
-    // The network held everything back, and the user stops while the recorder is still catching up.
-    const auto first = Clock::now() - 10s;
-    for (const auto time : {0s, 4s}) add(first + time);
+    // However little the last picture was late, there may be more from before the stop.
+    const auto first = Clock::now() - 2s;
+    for (const auto time : {0ms, 1800ms}) add(first + time);
     recording.stop();
     EXPECT_FALSE(recording.isRunning());
-    add(first + 8s);
+    add(first + 1900ms);
     add(Clock::now());
     notifier.wait();
     EXPECT_THAT(listener.events(),
@@ -92,8 +92,9 @@ TEST_F(LiveRecording, HasEachPictureUpToTheStopAtItsTime)
     const auto film = keptAt(inMs(first + 1020ms));
     ASSERT_TRUE(film);
     const auto times = picturesOf(*film, inMs(first));
-    ASSERT_EQ(times.size(), 3);
-    for (int i = 0; i < 3; ++i) EXPECT_NEAR(times[i], i * 4000, 5);
+    constexpr int expected[] = {0, 1800, 1900};
+    ASSERT_EQ(times.size(), std::size(expected));
+    for (int i = 0; i < 3; ++i) EXPECT_NEAR(times[i], expected[i], 5);
 }
 
 TEST_F(LiveRecording, GoesOnInAnotherFileWhenTheClockIsSet)
@@ -109,6 +110,32 @@ TEST_F(LiveRecording, GoesOnInAnotherFileWhenTheClockIsSet)
     const auto film = keptAt(inMs(first + 1020ms));
     ASSERT_TRUE(film);
     EXPECT_NEAR(double(film->start), double(inMs(first + 1s)), 5);
+}
+
+TEST_F(LiveRecording, LeavesAFileForEachStart)
+{
+    add(Clock::now());
+    recording.stop();
+    ASSERT_TRUE(recording.start(folder.path().toStdString(), "Bridge Road"));
+    add(Clock::now());
+    recording.endFile();
+    notifier.wait();
+    EXPECT_EQ(listener.count(Salvik::RecordFileFinished), 2);
+}
+
+TEST_F(LiveRecording, TellsThatItsNextFileCannotBeMade)
+{
+    add(Clock::now());
+    recording.endFile();
+    notifier.wait();
+    ASSERT_TRUE(folder.remove());
+    QFile inItsPlace(folder.path());
+    ASSERT_TRUE(inItsPlace.open(QIODevice::WriteOnly));
+    add(Clock::now());
+    notifier.wait();
+    EXPECT_FALSE(recording.isRunning());
+    EXPECT_NE(listener.last(Salvik::RecordFileFinished).errorCode, 0);
+    inItsPlace.remove();
 }
 
 TEST_F(LiveRecording, TellsThatNoPictureCame)

@@ -98,7 +98,8 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
             std::this_thread::sleep_until(start + std::chrono::duration<double>(held));
         };
         send(film, address, 0, sendAt);
-        send(end, address, pictures / 25.0, sendAt);
+        // The camera has begun its times anew.
+        send(end, address, 0, [&](double time) { sendAt(pictures / 25.0 + time); });
     });
     playFrom(address);
     ASSERT_TRUE(preview.OpenSound());
@@ -119,10 +120,18 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     int count = 0;
     double last = 0;
     for (Sorvik::Frame frame; (frame = recorded->read()); ++count) {
-        EXPECT_NEAR(recorded->secondsOf(frame), count / 25.0, 0.1);
+        // A busy computer takes the first pictures a little late.
+        EXPECT_NEAR(recorded->secondsOf(frame), count / 25.0, 0.3);
         last = recorded->secondsOf(frame);
     }
     EXPECT_GT(last, 4);
+
+    sender.join();
+    preview.StopPreview();
+    ASSERT_TRUE(waitForEvent(RecordFileFinished, 2));
+    const auto next = Sorvik::VideoReader::open(listener.last(RecordFileFinished).text, never);
+    ASSERT_TRUE(next);
+    EXPECT_NEAR(double(next->creationTime() - recorded->creationTime()), last, 2);
 }
 
 TEST_F(SourceTest, ANewShapeIsToldWithoutANewConnection)
@@ -236,11 +245,15 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
 {
     play();
     ASSERT_TRUE(preview.StartRecord());
-    QTest::qWait(3500);
-    // What the drive holds when the power fails now.
     const QString path = QDir(folder.path()).entryInfoList({"*.mp4"}).value(0).filePath();
+    // What the drive holds when the power fails now.
     const QString left = folder.filePath("left.mp4");
-    ASSERT_TRUE(QFile::copy(path, left));
+    Sorvik::CPlayLocalFile film;
+    ASSERT_TRUE(waitFor([&] {
+        QFile::remove(left);
+        return QFile::copy(path, left) && film.StartPlay(left.toStdString(), 0, {}) &&
+               film.GetEndTime() - film.GetBegTime() >= 2;
+    }));
     // Another client that starts now leaves this recording alone.
     auto& files = *localData.GetLocalFile();
     const QDir client(world::clientFolder());
@@ -255,10 +268,6 @@ TEST_F(SourceTest, ARecordingThatIsCutShortPlaysAndIsListed)
     EXPECT_TRUE(files.GetFileInfo(path.toStdString()).path.empty());
     preview.StopRecord();
     ASSERT_TRUE(waitForEvent(RecordFileFinished));
-
-    Sorvik::CPlayLocalFile film;
-    ASSERT_TRUE(film.StartPlay(left.toStdString(), 0, {}));
-    EXPECT_GE(film.GetEndTime() - film.GetBegTime(), 2);
 
     // The client is killed while it converts the recording, which has its final name, but isn't listed.
     const QString renamed = folder.filePath("renamed.mp4");

@@ -137,7 +137,6 @@ void Recording::add(const Sorvik::Frame& frame, Sorvik::Samples sound, Clock::ti
     } else {
         // Where the stream's time was mended, no picture may come before the last.
         lastTime = std::max(lastTime + 1, milliseconds(time - began));
-        delay = Clock::now() - time;
         writer->add(frame, lastTime, std::move(sound));
     }
 }
@@ -160,10 +159,8 @@ void Recording::stop()
 {
     std::lock_guard lock(mutex);
     if (!running) return;
+    if (!writer) return stopNow();
     end = Clock::now();
-    // More pictures have come already, or will any moment.
-    const bool isBehind = writer && delay > std::chrono::milliseconds(500);
-    if (!isBehind) return stopNow();
     running = false;
     tell(RecordStopped);
 }

@@ -17,7 +17,8 @@ public:
 
     /** The name comes before the files' numbers. The error is set when the first file can't be made. */
     bool start(const std::string& folder, const std::string& name);
-    /** The file goes on up to this moment when the pictures are behind; endFile() ends it at once. */
+    /** What was taken up to this moment may still be on its way: the file ends when the first later picture comes, and
+     *  with endFile(). */
     void stop();
     bool isRunning() const;
     /** Whether pictures are still to be added: also those from before the stop that come late. */
@@ -60,8 +61,6 @@ private:
     std::int64_t zero = 0;
     /** What comes from later isn't wanted. */
     Clock::time_point end;
-    /** By how much the last picture was late. */
-    Clock::duration delay{};
     /** Of the last picture, in milliseconds from the file's begin. */
     std::int64_t lastTime = -1;
     Clock::time_point spaceChecked;
