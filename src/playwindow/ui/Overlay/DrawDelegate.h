@@ -39,8 +39,13 @@ public:
     bool IsAttached() const { return window; }
     /** Forgets what was drawn or measured. */
     virtual void Reset() = 0;
-    /** A level of the sound that is played; called on the player's thread. */
+    /** A level of the sound that is played, for the type AudioLevel; called on the player's thread. */
     virtual void InputData(float) {}
+    /** Hands the level to the delegate, for the player. */
+    static void AudioDBCallback(float level, void* delegate)
+    {
+        static_cast<CAbstractDrawDelegate*>(delegate)->InputData(level);
+    }
 
 signals:
     /** The shapes that the player is to draw over the picture, in pixels of the window. None clears them. */

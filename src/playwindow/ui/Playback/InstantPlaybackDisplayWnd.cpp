@@ -296,21 +296,21 @@ bool CInstantPlaybackDisplayWnd::AttachDelegate(int type)
     detachDelegates();
     CAbstractDrawDelegate* const delegate = FindDelegate(type);
     const bool success = delegate && delegate->Attach(surface);
-    steerPanorama();
+    shareWithDelegates();
     return success;
 }
 
 void CInstantPlaybackDisplayWnd::DetachDelegate(int type)
 {
     if (CAbstractDrawDelegate* const delegate = FindDelegate(type)) delegate->Detach();
-    steerPanorama();
+    shareWithDelegates();
 }
 
 void CInstantPlaybackDisplayWnd::detachDelegates()
 {
     for (const auto& delegate : delegates)
         if (delegate) delegate->Detach();
-    steerPanorama();
+    shareWithDelegates();
 }
 
 bool CInstantPlaybackDisplayWnd::IsDelegateAttached(int type) const
@@ -403,9 +403,26 @@ void CInstantPlaybackDisplayWnd::showSource()
     surface->setVisible(!isAudio);
     wave->setVisible(isAudio);
     wave->ClearWave();
-    // Only then does the player have to decode sound that nobody plays aloud.
-    controller->GetPlaybackCamera().RegisterAudioDBCBFun(isAudio ? CAudioWaveWidget::TakeLevel : nullptr,
-                                                         wave);
+    showLevels();
+}
+
+void CInstantPlaybackDisplayWnd::shareWithDelegates()
+{
+    steerPanorama();
+    showLevels();
+}
+
+/** To a host's own delegate, or else to the wave that stands in for a picture. */
+void CInstantPlaybackDisplayWnd::showLevels()
+{
+    auto& player = controller->GetPlaybackCamera();
+    CAbstractDrawDelegate* const delegate = FindDelegate(CAbstractDrawDelegate::AudioLevel);
+    if (delegate && delegate->IsAttached())
+        player.RegisterAudioDBCBFun(CAbstractDrawDelegate::AudioDBCallback, delegate);
+    else
+        // Only then does the player have to decode sound that nobody plays aloud.
+        player.RegisterAudioDBCBFun(controller->IsAudioChannel() ? CAudioWaveWidget::TakeLevel : nullptr,
+                                    wave);
 }
 
 void CInstantPlaybackDisplayWnd::showTemperature(const QPoint& point)

@@ -48,7 +48,8 @@ public:
     void StopPlayback() { controller->ResetPlayback(); }
 
     /** Delegates let the user work on the picture: zoom into it, lay a search rule over it, or what a host adds here.
-     *  They are known by their types. One at a time can be attached, until the playback ends. */
+     *  They are known by their types. One at a time can be attached, until the playback ends.
+     *  Who deletes one detaches it first. */
     bool AddDelegate(CAbstractDrawDelegate* delegate);
     /** Null when there is none of this type. */
     CAbstractDrawDelegate* FindDelegate(int type) const;
@@ -99,6 +100,9 @@ private:
     void steerPanorama();
     void showTemperature(const QPoint& point);
     void showSource();
+    void showLevels();
+    /** Gives mouse and sound to the delegate that is attached now, or back to the window. */
+    void shareWithDelegates();
 
     QPointer<CPlaybackMenuManager> menu;
     Salvik::VideoSurface* surface;
