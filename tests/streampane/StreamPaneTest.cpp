@@ -640,6 +640,27 @@ TEST_F(StreamPane, APlaybackWhoseKeyTheCloudHasGivenBeginsAgain)
     EXPECT_FALSE(stream->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>()->isVisible());
 }
 
+TEST_F(StreamPane, APlaybackThatTheUserHasLeftNeedsNoKey)
+{
+    ASSERT_TRUE(play("cam-101"));
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"to the live view", [&] { choosePlay(Play::SwitchToLiveView); }},
+        {"to another camera", [&] { ASSERT_TRUE(play("cam-102")); }},
+    };
+    for (const auto& [name, leave] : ways) {
+        SCOPED_TRACE(name);
+        replay(60);
+        ASSERT_TRUE(waitFor([&] { return display()->isVisible(); }));
+        leave();
+        for (const bool isMissing : {true, false}) {
+            emit player().signalInputStreamKey("cam-101", isMissing);
+            QCoreApplication::processEvents();
+            EXPECT_FALSE(stream->IsStreamKeyPageShown());
+            EXPECT_FALSE(player().GetSearchController()->IsSearching());
+        }
+    }
+}
+
 TEST_F(StreamPane, ALiveViewThatNeedsAKeyIsHeardBehindAPlayback)
 {
     ASSERT_TRUE(play("cam-101"));

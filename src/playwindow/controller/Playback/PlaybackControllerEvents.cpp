@@ -34,8 +34,8 @@ bool CBaseCameraPlaybackController::isLate(const Event& event)
 {
     const int state = event.GetState();
     if (state == Event::Opening) --untoldStarts;
-    const bool tellsOfRunning =
-        (state >= Event::Opening && state <= Event::Running) || state == Event::AnalysisEnded;
+    const bool tellsOfRunning = (state >= Event::Opening && state <= Event::Running) ||
+                                state == Event::StreamKeyRequired || state == Event::AnalysisEnded;
     return tellsOfRunning && (untoldStarts > 0 || !running);
 }
 

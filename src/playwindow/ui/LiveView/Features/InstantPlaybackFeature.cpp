@@ -74,7 +74,7 @@ InstantPlaybackFeature::InstantPlaybackFeature(LivePane& pane, Actions wanted, C
     menu->CreateMenu(wanted);
     connect(menu, &CPlaybackMenuManager::SignalPlaybackMenuTriggered, this,
             [this](const PlaybackMenuParam& choice) {
-                if (choice.m_eActionType == PlaybackMenuParam::SwitchToLiveView) returnToLiveView();
+                if (choice.m_eActionType == PlaybackMenuParam::SwitchToLiveView) leave();
             });
     connectPlayer();
 }
@@ -139,10 +139,7 @@ std::vector<PaneAction> InstantPlaybackFeature::actions()
 
 bool InstantPlaybackFeature::act(PlaybackMenuParam::PlaybackActionType type)
 {
-    if (type == PlaybackMenuParam::SwitchToLiveView) {
-        ++lastWish;
-        returnToLiveView();
-    }
+    if (type == PlaybackMenuParam::SwitchToLiveView) leave();
     if (!shown) return true;
     CInstantPlaybackController& player = *display->GetController();
     if (type == PlaybackMenuParam::Screenshot) return player.Snapshot();
@@ -228,6 +225,13 @@ void InstantPlaybackFeature::returnToLiveView()
     pane.ShowContent();
 }
 
+void InstantPlaybackFeature::leave()
+{
+    ++lastWish;
+    secondsBack = unwanted;
+    returnToLiveView();
+}
+
 void InstantPlaybackFeature::fail()
 {
     if (returnsByItself || !shown) returnToLiveView();
@@ -237,13 +241,14 @@ void InstantPlaybackFeature::fail()
 void InstantPlaybackFeature::stopping()
 {
     waitsForKey = false;
+    secondsBack = unwanted;
     stop();
 }
 
 void InstantPlaybackFeature::askForKey()
 {
     vexacore::ICamera* camera = pane.GetPreviewCamera();
-    if (!camera) return;
+    if (!camera || secondsBack == unwanted) return;
     waitForKey();
     pane.ShowStreamKeyPage(*camera);
 }

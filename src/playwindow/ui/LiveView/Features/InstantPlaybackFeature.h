@@ -57,6 +57,8 @@ private:
     void show();
     void stop();
     void returnToLiveView();
+    /** The user's own wish: what is still told of the playback doesn't bring it back. */
+    void leave();
     /** The user has been told why. */
     void fail();
     void showState();
@@ -71,7 +73,8 @@ private:
     bool returnsByItself = true;
     /** Counts the replays that were asked for and taken back. */
     int lastWish = 0;
-    int secondsBack = 0;
+    static constexpr int unwanted = -1;
+    int secondsBack = unwanted;
     /** Nothing when the replay went back from the present. */
     std::optional<std::int64_t> goneBackFrom;
     /** The playback begins again once the user has given the right key. */
