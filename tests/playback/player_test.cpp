@@ -215,8 +215,9 @@ TEST_F(Playback, SlowsDownForTheStretchesThatMatter)
     record(0, 0, 1750);
     ASSERT_TRUE(load({{0, 70}}));
     ASSERT_TRUE(withFiles({{50, 51}}, [this](const auto& list) { return player.SetSmartPlayControl(list); }));
-    ASSERT_TRUE(player.SetSmartPlayControlSpeed(9, -1) && player.SetSmartPlayControlMode(true));
-    ASSERT_TRUE(play());
+    ASSERT_TRUE(player.SetSmartPlayControlMode(true));
+    ASSERT_TRUE(load({{0, 70}})) << "more of the same camera, for which all that holds";
+    ASSERT_TRUE(play() && player.SetSmartPlayControlSpeed(9, -1));
     // A picture that stood still for as long as the part before it takes at half speed would come too late.
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackEnded));
     const auto shownOf = [pictures = shown()](int first, int last) {

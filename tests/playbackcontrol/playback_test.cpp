@@ -381,10 +381,10 @@ TEST_F(Playback, PicturesAreListedOnceWhoeverTookThem)
 {
     ASSERT_TRUE(play());
     Controller& controller = *window.controller;
-    const auto tell = [&](const std::string& path) {
+    const auto tell = [&](const std::string& path, const char* of = "cam-101") {
         Davrel::CPlaybackObserver::Param param;
         param.eventType = Davrel::PictureSaved;
-        param.info.strText3 = "cam-101";
+        param.info.strText3 = of;
         param.file.filePath = path;
         controller.OnPlaybackEvent(CPlaybackRemoteEvent(param));
     };
@@ -397,7 +397,8 @@ TEST_F(Playback, PicturesAreListedOnceWhoeverTookThem)
     const QString own = folder.filePath("own.jpg");
     ASSERT_TRUE(QFile::copy(files("*.jpg")[0].filePath(), own));
     tell(own.toStdString());
-    EXPECT_EQ(pictures(), 2);
+    tell(own.toStdString(), "cam-102");
+    EXPECT_EQ(pictures(), 2) << "the other one is of a camera that was played before";
     EXPECT_EQ(listed(QFileInfo(own)).elementId, "cam-101");
 
     ASSERT_TRUE(controller.SnapshotByType(Sorvik::SnapshotType::Bmp, false));
@@ -434,6 +435,20 @@ TEST_F(Playback, AnOwnerTellsOfTheEndInHisOwnWay)
     }
 }
 
+TEST_F(Playback, NobodyIsAskedForTheKeyOfAPlaybackThatIsOver)
+{
+    int asked = 0;
+    QObject::connect(window.controller.get(), &Controller::signalInputStreamKey, [&] { ++asked; });
+    Davrel::CPlaybackObserver::Param param;
+    param.eventType = Davrel::PlaybackKeyRequired;
+    ASSERT_TRUE(play());
+    window.controller->OnPlaybackEvent(CPlaybackRemoteEvent(param));
+    EXPECT_EQ(asked, 1);
+    window.controller->ResetPlayback();
+    window.controller->OnPlaybackEvent(CPlaybackRemoteEvent(param));
+    EXPECT_EQ(asked, 1);
+}
+
 TEST_F(Playback, NetworkStorageTakesNoNewTags)
 {
     world::DeviceAbility ability = camera()->device().ability();
@@ -462,8 +477,11 @@ TEST_F(Playback, APanoramicViewThatOnlyTheDeviceKnowsOfIsOfferedAndGoesOn)
     ability.eagleEye = true;
     camera()->device().setAbility(ability);
     camera()->SetEagleEyeParam({.iOn = 1});
+    camera()->device().hold(true);
     ASSERT_TRUE(play());
-    EXPECT_TRUE(waitFor([&] { return window.controller->IsEagleEyeOn(); }));
+    EXPECT_FALSE(window.controller->IsEagleEyeOn());
+    camera()->device().hold(false);
+    EXPECT_TRUE(waitFor([&] { return window.controller->IsEagleEyeOn(); })) << "the device answered late";
     EXPECT_TRUE(window.menu.GetAction(Entry::PanoramicView)->isVisible());
     EXPECT_TRUE(window.controller->GetPlayState().ability.panoramic);
     window.controller->StopPlayback();

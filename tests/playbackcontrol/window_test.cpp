@@ -551,6 +551,26 @@ TEST_F(PlaybackWindow, ASearchRuleLiesOverTheReplayUntilItEnds)
     EXPECT_FALSE(shown->UsesMouse());
 }
 
+TEST_F(PlaybackWindow, AHostsOwnDelegateHearsTheSound)
+{
+    struct Listener : CAbstractDrawDelegate
+    {
+        int GetDelegateType() const override { return AudioLevel; }
+        void Reset() override {}
+        void InputData(float) override { ++levels; }
+        std::atomic<int> levels = 0;
+    } listener;
+    shown->AddDelegate(&listener);
+    ASSERT_TRUE(shown->AttachDelegate(CAbstractDrawDelegate::AudioLevel));
+    ASSERT_TRUE(start());
+    EXPECT_TRUE(waitFor([&] { return listener.levels > 0; }));
+    shown->DetachDelegate(CAbstractDrawDelegate::AudioLevel);
+    const int heard = listener.levels;
+    const std::int64_t later = player().GetOSDTime() + 1;
+    ASSERT_TRUE(waitFor([&] { return player().GetOSDTime() > later; }));
+    EXPECT_EQ(listener.levels, heard);
+}
+
 TEST_F(PlaybackWindow, AClickShowsTheTemperature)
 {
     ASSERT_TRUE(start(100, "cam-302"));
@@ -776,6 +796,17 @@ TEST_F(PlaybackWindow, PlaysAloneOrTogetherWithOthers)
         EXPECT_EQ(player().IsPlaybacking(), agrees);
         EXPECT_EQ(others.playing, !agrees);
     }
+
+    others.playing = true;
+    choose(Entry::Stop);
+    QTimer::singleShot(0, [&] {
+        auto* question = shown->findChild<VexaGUIToolkit::CWarningDlg*>();
+        ASSERT_TRUE(start());
+        question->accept();
+    });
+    choose(Entry::Play);
+    EXPECT_TRUE(others.playing) << "the answer was about a camera that has gone";
+    others.playing = false;
     goTo(past + 700);
     EXPECT_TRUE(waitFor([&] { return player().GetOSDTime() >= past + 700; }));
 }
