@@ -145,3 +145,22 @@ TEST_F(Moments, EveryPictureOfEverySetIsFoundAtItsTime)
         if (HasFailure()) break;
     }
 }
+
+TEST_F(Playback, NoSoundIsLostBetweenTwoFilms)
+{
+    Davrel::CPlaybackFile file(1, "", 1, begin, begin + 8, 0);
+    const std::atomic<bool> never = false;
+    const std::vector<Davrel::CPlaybackFile*> files{&file};
+    Davrel::ForwardReel reel(std::make_shared<Davrel::Playlist>("cam-101", files), never);
+    reel.listen(true);
+    reel.seek(begin * 1000);
+    std::size_t heard = 0;
+    std::int64_t last = 0;
+    while (const auto picture = reel.next()) {
+        heard += picture->sound.size();
+        last = picture->time - begin * 1000;
+    }
+    EXPECT_EQ(last, 7960);
+    constexpr int samplesAMs = Sorvik::sampleRate / 1000;
+    EXPECT_NEAR(double(heard) / samplesAMs, double(last), 15);
+}
