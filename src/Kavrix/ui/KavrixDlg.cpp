@@ -151,6 +151,7 @@ void KavrixDlg::connectParts()
     connect(settings, &TrafficSetupWnd::SignalAlarmTypeChanged, this, &KavrixDlg::onSetupSaved);
     connect(listener, &KavrixListener::signalNewAlarmComing, this, &KavrixDlg::onNewAlarmComing);
     listPause.setSingleShot(true);
+    listPause.setTimerType(Qt::PreciseTimer); // a coarse one may end within the double click
     connect(&listPause, &QTimer::timeout, this, &KavrixDlg::listAlarms);
     // The second half of a double click must find the card that the first one hit.
     connect(ui->tableViewAlarm, &QTableView::pressed, this,
