@@ -9,6 +9,7 @@
 #include <VexaGUIToolkit/ItemView.h>
 
 #include <QMenu>
+#include <QScopeGuard>
 #include <QStandardItemModel>
 #include <QToolTip>
 

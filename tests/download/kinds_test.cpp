@@ -12,6 +12,8 @@
 #include <Halvine/PermissionManager.h>
 #include <VexaGUIToolkit/Singleton.h>
 
+#include <QTimer>
+
 using namespace testing;
 using namespace VexaPlayWindow;
 using Halvine::DownloadComm;

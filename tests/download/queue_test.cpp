@@ -6,7 +6,8 @@
 #include <Halvine/InformationMgr.h>
 #include <VexaGUIToolkit/Singleton.h>
 
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTest>
 #include <gmock/gmock.h>
 
 #include <thread>

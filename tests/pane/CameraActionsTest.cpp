@@ -7,6 +7,7 @@
 
 #include <QDialog>
 #include <QMenu>
+#include <QTimer>
 
 using Type = CLiveViewMenuMgr::LiveViewActionType;
 

@@ -7,6 +7,7 @@
 #include <VexaGUIToolkit/Dialog.h>
 
 #include <QLineEdit>
+#include <QTimer>
 
 using namespace testing;
 using Entry = CLiveViewMenuMgr::LiveViewActionType;

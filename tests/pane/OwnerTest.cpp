@@ -7,6 +7,8 @@
 
 #include <Halvine/DownloadComm.h>
 
+#include <QScopeGuard>
+
 using Rights = Halvine::CPermissionManager;
 using Play = VexaPlayWindow::PlaybackMenuParam;
 

@@ -20,8 +20,9 @@
 #include <QLabel>
 #include <QPushButton>
 #include <QScreen>
+#include <QSignalSpy>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 #include <gmock/gmock.h>
 
 struct SiteCameras : CLiveViewControllerPlugin

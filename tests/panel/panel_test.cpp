@@ -145,7 +145,7 @@ TEST_F(LoadedPanel, FilesPicturesUnderTheNameThatACameraHasNow)
     doubleClickCamera(bridge);
     // An alarm of another camera comes while the code is being changed.
     site.camera("cam-101")->change([](world::CameraSettings& settings) { settings.code.clear(); });
-    site.raiseTrafficAlarm("cam-201", 100405, {}, 0);
+    site.raiseTrafficAlarm("cam-201", 100405, protocol::IntelAlarmVehicleInfo(), 0);
     site.camera("cam-101")->change([](world::CameraSettings& settings) {
         settings.code = "new code";
         settings.device.strDeviceName = "New Bridge";

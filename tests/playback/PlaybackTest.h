@@ -15,8 +15,9 @@
 #include <Salvik/VideoSurface.h>
 
 #include <QDir>
+#include <QSignalSpy>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 #include <gmock/gmock.h>
 
 #include <numeric>

@@ -11,7 +11,8 @@
 #include <VexaGUIToolkit/Theme.h>
 
 #include <QAbstractButton>
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTest>
 #include <gmock/gmock.h>
 
 /** A PTZ panel before the simulated site, steered by mouse and keyboard. The heads tell what reached them. */

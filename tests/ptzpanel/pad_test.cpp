@@ -1,6 +1,7 @@
 #include "playwindow/ui/PTZ/PTZCloud.h"
 
-#include <QtTest>
+#include <QSignalSpy>
+#include <QTest>
 #include <gmock/gmock.h>
 
 #include <functional>

@@ -9,6 +9,7 @@
 #include <VexaGUIToolkit/MultiTimeSlider.h>
 
 #include <QSignalSpy>
+#include <QTimer>
 #include <QToolButton>
 
 using testing::Contains;

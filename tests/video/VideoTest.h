@@ -12,8 +12,9 @@
 #include <Salvik/Salvik.h>
 #include <Salvik/VideoSurface.h>
 
+#include <QSignalSpy>
 #include <QTemporaryDir>
-#include <QtTest>
+#include <QTest>
 #include <gmock/gmock.h>
 
 using Salvik::CPreviewObserver;

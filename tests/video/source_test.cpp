@@ -9,6 +9,7 @@
 
 #include <QElapsedTimer>
 #include <QPainter>
+#include <QRegularExpression>
 
 #include <sys/stat.h>
 #include <unistd.h>
