@@ -48,20 +48,39 @@ function(add_subdirectories parent)
     endforeach()
 endfunction()
 
-# One test program from the sources of the calling folder: panel_test(name LIBRARIES...).
+# One test program from the sources of the calling folder: panel_test(name [PARTS count] LIBRARIES...).
 # It runs without a display; tests/main.cpp holds the Qt application that widgets need.
+# Tests that take long, since they play in real time, run in several parts side by side.
 function(panel_test name)
+    cmake_parse_arguments(PARSE_ARGV 1 test "" PARTS "")
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/*.cpp ${CMAKE_CURRENT_SOURCE_DIR}/*.h)
     add_executable(test_${name} ${sources} ${CMAKE_SOURCE_DIR}/tests/main.cpp)
     target_include_directories(test_${name} PRIVATE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/tests)
     read_new_files(test_${name})
     # The product is tested as it is released; optimising the tests themselves would take a third of their build.
     target_compile_options(test_${name} PRIVATE -O0)
-    target_link_libraries(test_${name} PRIVATE ${ARGN} GTest::gmock Qt5::Widgets Qt5::Test)
-    add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
+    target_link_libraries(test_${name} PRIVATE ${test_UNPARSED_ARGUMENTS} GTest::gmock Qt5::Widgets Qt5::Test)
+
+    set(environment QT_QPA_PLATFORM=offscreen
+        LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.supp:print_suppressions=0)
+    if(NOT test_PARTS)
+        add_panel_test(${name} ${name} "${environment}")
+        return()
+    endif()
+    foreach(part RANGE 1 ${test_PARTS})
+        math(EXPR index "${part} - 1")
+        add_panel_test(${name}_${part} ${name}
+            "${environment};GTEST_TOTAL_SHARDS=${test_PARTS};GTEST_SHARD_INDEX=${index}")
+        # Begins before the short ones.
+        set_tests_properties(${name}_${part} PROPERTIES COST 100)
+    endforeach()
+endfunction()
+
+function(add_panel_test test program environment)
+    add_test(NAME ${test} COMMAND test_${program} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
     # What is found after the last test doesn't always reach the exit code.
-    set_tests_properties(${name} PROPERTIES TIMEOUT 300 FAIL_REGULAR_EXPRESSION "ERROR: AddressSanitizer" ENVIRONMENT
-        "QT_QPA_PLATFORM=offscreen;LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.supp:print_suppressions=0")
+    set_tests_properties(${test} PROPERTIES
+        TIMEOUT 300 FAIL_REGULAR_EXPRESSION "ERROR: AddressSanitizer" ENVIRONMENT "${environment}")
 endfunction()
 
 function(panel_benchmark name)
