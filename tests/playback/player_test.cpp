@@ -76,7 +76,8 @@ TEST_F(Playback, GoesToThePictureOfAMomentInBothDirections)
                      {15, Davrel::PlaybackNextFile},
                      {12, Davrel::PlaybackRunning},
                      {5, Davrel::PlaybackNextFile}};
-        ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
+        // The last that is told of a start.
+        ASSERT_TRUE(waitForEvent(Davrel::PlaybackSizeChanged));
         for (const auto& [second, event] : cases) {
             journal.clear();
             ASSERT_TRUE(player.SetPlaybackTime(begin + second, false, false));
