@@ -79,15 +79,12 @@ void SinglePane::answerPane()
     connect(pane, &LivePane::SignalShowStreamConfig, this, &SinglePane::openSettings);
 
     // Where a camera was chosen from, its key would be typed.
-    connect(pane, &LivePane::streamKeyAsked, cameras, [this](QWidget* field) {
-        keyField = field;
-        if (cameras->hasFocus()) field->setFocus();
+    connect(pane, &LivePane::streamKeyAsked, cameras, [this] {
+        if (cameras->hasFocus()) pane->TypeStreamKey();
     });
     // Another click on the camera takes the keyboard back to the list.
     for (const auto clicked : {&QTreeWidget::clicked, &QTreeWidget::doubleClicked})
-        connect(cameras, clicked, this, [this] {
-            if (keyField && keyField->isVisible()) keyField->setFocus();
-        });
+        connect(cameras, clicked, pane, &LivePane::TypeStreamKey);
 
     // So that a click on the same camera shows it again.
     connect(pane, &LivePane::SignalPlayClosedByBtn, cameras, [this] { cameras->setCurrentItem(nullptr); });

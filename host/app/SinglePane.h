@@ -6,8 +6,6 @@
 
 #include <Ostrel/LocalDataManager.h>
 
-#include <QPointer>
-
 #include <map>
 #include <memory>
 
@@ -42,6 +40,4 @@ private:
     std::map<std::string, std::shared_ptr<world::AudioInput>> microphones;
     CStreamPlayWindow* pane;
     CPTZControlWnd* ptzPanel;
-    /** Where the pane asked for a key last. */
-    QPointer<QWidget> keyField;
 };

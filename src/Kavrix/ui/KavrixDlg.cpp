@@ -121,9 +121,8 @@ void KavrixDlg::createPane(Pane& pane, QWidget* place)
     connect(pane.window, &LivePane::SignalDropEvent, this,
             [this, &pane](QDropEvent* event) { onDropped(pane, *event); });
     // Where a camera was chosen from, its key would be typed.
-    connect(pane.window, &LivePane::streamKeyAsked, this, [this, &pane](QWidget* field) {
-        pane.keyField = field;
-        if (cameraList->TreeView()->hasFocus()) field->setFocus();
+    connect(pane.window, &LivePane::streamKeyAsked, this, [this, &pane] {
+        if (cameraList->TreeView()->hasFocus()) pane.window->TypeStreamKey();
     });
     connect(pane.window, &LivePane::SignalUpdateLiveViewState, this, &KavrixDlg::onLiveViewState);
     connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
@@ -218,8 +217,7 @@ void KavrixDlg::onCameraDClicked(void* element)
     const auto* camera = dynamic_cast<vexacore::ICamera*>(static_cast<vexacore::IElement*>(element));
     if (!camera) return;
     const std::string id = camera->GetElementID();
-    const vexacore::ICamera* shown = selected->window->GetPreviewCamera();
-    if (shown && shown->GetElementID() == id) return;
+    if (selected->window->IsShowing(id)) return;
 
     selected->cameraId = id;
     selected->isOpen = true;
@@ -233,7 +231,7 @@ void KavrixDlg::typeKeyAgain(const QModelIndex& clicked)
 {
     const std::string id = CameraModel::GetCameraId(clicked);
     for (const Pane& pane : panes)
-        if (pane.cameraId == id && pane.keyField && pane.keyField->isVisible()) pane.keyField->setFocus();
+        if (pane.cameraId == id) pane.window->TypeStreamKey();
 }
 
 /** The next camera goes to the other pane as long as that one is free and on show. */
@@ -262,8 +260,7 @@ void KavrixDlg::onDropped(Pane& pane, const QDropEvent& event)
 void KavrixDlg::onLiveViewState(const CLiveViewEvent& event)
 {
     const bool stillShown = std::any_of(panes.begin(), panes.end(), [&](const Pane& pane) {
-        const vexacore::ICamera* camera = pane.window->GetPreviewCamera();
-        return camera && camera->GetElementID() == event.GetCameraId();
+        return pane.window->IsShowing(event.GetCameraId());
     });
     if (event.GetState() != CLiveViewEvent::Stopped || !stillShown) cameraList->UpdateCameraState(event);
 }

@@ -82,8 +82,6 @@ private:
     {
         CStreamPlayWindowWithTask* window = nullptr;
         QWidget* place = nullptr;
-        /** Where the window has asked for a stream key. */
-        QWidget* keyField = nullptr;
         /** Stays when the pane is only stopped, because it is what a restart opens again. */
         std::string cameraId;
         /** Only then are the camera's alarms listed. */

@@ -137,6 +137,8 @@ public:
     /** Asks the user for the key that decrypts the camera's pictures. The live view goes on behind the page. */
     void ShowStreamKeyPage(vexacore::ICamera& camera);
     bool IsStreamKeyPageShown() const;
+    /** Gives the keyboard to the field for the key while the pane asks for one. */
+    void TypeStreamKey();
     QPushButton* GetCloseButton() const { return closeButton; }
     /** Whether the close button comes with the mouse. */
     void SetCloseButtonAllowed(bool allowed)
@@ -193,8 +195,8 @@ signals:
     /** Whether the playback is heard, or how loud. */
     void SignalUpdatePlaybackSoundState();
     void streamKeyAccepted();
-    /** The pane now asks for a key. It leaves the keyboard where it is; the owner may give it to the field. */
-    void streamKeyAsked(QWidget* field);
+    /** The pane now asks for a key. It leaves the keyboard where it is; the owner may let the user type it. */
+    void streamKeyAsked();
     /** Why the stream doesn't come. */
     void signalUploadPrevieErrorCode(int iFirstErrorCode, int iSecondErrorCode);
     /** The user chose another of the camera's streams. Without a receiver a note tells him how to get it. */

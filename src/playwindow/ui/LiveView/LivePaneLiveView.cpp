@@ -117,6 +117,11 @@ void LivePane::StopAllBut(const PaneContent* kept)
 
 bool LivePane::IsStreamKeyPageShown() const { return !streamKeyPage->isHidden(); }
 
+void LivePane::TypeStreamKey()
+{
+    if (streamKeyPage->isVisible()) streamKeyPage->setFocus();
+}
+
 void LivePane::ClearMessages()
 {
     eventTip->ClearTip();
@@ -153,16 +158,15 @@ void LivePane::OnUpdateLiveViewState(const Event& event)
 /** Events wait in a queue, so a stream's last ones may arrive when it has stopped or another one runs. */
 bool LivePane::IsOutdated(const Event& event) const
 {
-    const auto* current = GetPreviewCamera();
     switch (event.GetState()) {
     case Event::Stopped:
         return false;
     case Event::RestartRequest:
     case Event::CameraInformationChanged:
         // The host may already have ended the stream that it tells of.
-        if (!current) return false;
+        if (!GetPreviewCamera()) return false;
     }
-    return !current || current->GetElementID() != event.GetCameraId();
+    return !IsShowing(event.GetCameraId());
 }
 
 void LivePane::HandleCameraEvent(const Event& event, vexacore::ICamera& camera)
@@ -333,7 +337,7 @@ void LivePane::ShowStreamKeyPage(vexacore::ICamera& camera)
     const bool opens = streamKeyPage->isHidden();
     streamKeyPage->show();
     UpdateHoverControls();
-    if (opens) emit streamKeyAsked(streamKeyPage);
+    if (opens) emit streamKeyAsked();
 }
 
 void LivePane::ShowError(const char* what, const Event& event)
