@@ -34,6 +34,12 @@ TEST(StreamClock, FollowsTheStreamThroughStallsJumpsAndDrift)
     EXPECT_DOUBLE_EQ(arrive(3601, 1012), 1012);
     double late = 0;
     for (int second = 1; second < 10'000; ++second)
-        late = std::max(late, 1012 + second * 1.001 - arrive(3601 + second, 1012 + second * 1.001));
-    EXPECT_LT(late, 0.2) << "the camera's clock is slow";
+        late = 1012 + second * 1.04 - arrive(3601 + second, 1012 + second * 1.04);
+    EXPECT_NEAR(late, 0, 0.1) << "the camera counts 25 pictures a second and sends 24";
+
+    Sorvik::StreamClock timeless;
+    for (const double now : {1000, 1001, 1005}) {
+        const double shift = timeless.arrive(0, now);
+        EXPECT_DOUBLE_EQ(timeless.arrivalOf(shift), now) << "the camera tells no times";
+    }
 }

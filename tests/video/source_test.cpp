@@ -10,6 +10,7 @@
 #include <QElapsedTimer>
 #include <QPainter>
 #include <QRegularExpression>
+#include <QtEndian>
 
 #include <sys/stat.h>
 #include <unistd.h>
@@ -36,6 +37,23 @@ void send(const std::string& film, const std::string& address, double begin = 0,
         packet.dts += shift;
         if (waitUntil) waitUntil(double(packet.dts) * av_q2d(timeBase));
     });
+}
+
+/** Each process has an own one, so that two runs don't hear each other. */
+std::string liveAddress()
+{
+    const auto host = "127.1." + std::to_string(getpid() / 256 % 256) + '.' + std::to_string(getpid() % 256);
+    return "udp://" + host + ":5004?localaddr=" + host;
+}
+
+/** The slices of an H.264 picture name parameters that nobody has sent. */
+void makeUnreadable(AVPacket& packet)
+{
+    ASSERT_EQ(av_packet_make_writable(&packet), 0);
+    for (int slice = 0; slice + 8 < packet.size;
+         slice += 4 + int(qFromBigEndian<quint32>(packet.data + slice)))
+        if (const int type = packet.data[slice + 4] & 31; type == 1 || type == 5)
+            std::ranges::copy(std::array<std::uint8_t, 3>{0x88, 0x00, 0x80}, packet.data + slice + 5);
 }
 
 } // namespace
@@ -89,9 +107,7 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     const std::string film = makeFilm(folder.path(), regularTimes(pictures), {320, 180}, true);
     ASSERT_TRUE(QDir(folder.path()).mkdir("end"));
     const std::string end = makeFilm(folder.filePath("end"), regularTimes(50), {320, 240});
-    // Each process has an own address, so that two runs don't hear each other.
-    const auto host = "127.1." + std::to_string(getpid() / 256 % 256) + '.' + std::to_string(getpid() % 256);
-    const std::string address = "udp://" + host + ":5004?localaddr=" + host;
+    const std::string address = liveAddress();
     std::jthread sender([&] {
         const auto start = std::chrono::steady_clock::now();
         const auto sendAt = [&](double time) {
@@ -133,6 +149,25 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     const auto next = Sorvik::VideoReader::open(listener.last(RecordFileFinished).text, never);
     ASSERT_TRUE(next);
     EXPECT_NEAR(double(next->creationTime() - recorded->creationTime()), last, 2);
+}
+
+TEST_F(SourceTest, AStreamThatCannotBeReadAnyMoreIsConnectedAnew)
+{
+    const std::string film = makeFilm(folder.path(), regularTimes(500));
+    std::atomic<bool> isOver = false;
+    std::jthread sender([&] {
+        const auto start = std::chrono::steady_clock::now();
+        copyFilm(film, liveAddress(), "mpegts", [&](AVPacket& packet, AVRational timeBase) {
+            const double time = double(packet.dts) * av_q2d(timeBase);
+            // As after a change of the codec.
+            if (time > 2) makeUnreadable(packet);
+            if (!isOver) std::this_thread::sleep_until(start + std::chrono::duration<double>(time));
+        });
+        isOver = true;
+    });
+    playFrom(liveAddress());
+    EXPECT_TRUE(waitForEvent(StreamBroken));
+    EXPECT_FALSE(isOver.exchange(true)) << "pictures still come";
 }
 
 TEST_F(SourceTest, ANewShapeIsToldWithoutANewConnection)

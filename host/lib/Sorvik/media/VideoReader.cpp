@@ -171,10 +171,16 @@ bool VideoReader::feedDecoder()
 Frame VideoReader::read()
 {
     auto frame = makeFrame();
+    const auto start = nowMs();
     for (;;) {
         const int result = avcodec_receive_frame(decoder, frame.get());
-        if (result == 0) return frame;
-        if (result != AVERROR(EAGAIN) || !feedDecoder()) return nullptr;
+        if (result == 0) {
+            hasPicture = true;
+            return frame;
+        }
+        // Where a live sender changes its codec, all that comes is no picture to the decoder any more.
+        const bool isLost = length <= 0 && hasPicture && nowMs() - start > patienceMs;
+        if (result != AVERROR(EAGAIN) || isLost || !feedDecoder()) return nullptr;
     }
 }
 
@@ -207,7 +213,11 @@ ReadAhead::Clock::time_point VideoReader::arrivalOf(const Frame& frame) const
     using Clock = ReadAhead::Clock;
     if (!clock.isSet() || frame->best_effort_timestamp == AV_NOPTS_VALUE) return Clock::now();
     const std::chrono::duration<double> time(clock.arrivalOf(secondsOf(frame) + startTime));
-    return std::min(Clock::now(), Clock::time_point(std::chrono::duration_cast<Clock::duration>(time)));
+    const auto now = Clock::now();
+    // Whatever the stream's times say, nobody waited longer for it.
+    const std::chrono::milliseconds longest(patienceMs);
+    const auto earliest = now - std::chrono::duration_cast<Clock::duration>(delay()) - longest;
+    return std::clamp(Clock::time_point(std::chrono::duration_cast<Clock::duration>(time)), earliest, now);
 }
 
 double VideoReader::secondsOf(const Frame& frame) const

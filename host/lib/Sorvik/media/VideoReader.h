@@ -89,6 +89,8 @@ private:
     double startTime = 0;
     double rate = 25;
     double length = -1;
+    /** The decoder has had the key picture with which it can begin. */
+    bool hasPicture = false;
     bool nothingLeft = false;
     bool reachedEnd = false;
     /** All pictures were decoded. */

@@ -97,7 +97,7 @@ void VideoWriter::add(const Frame& frame, std::int64_t time, Samples sound)
 void VideoWriter::waitForRoom()
 {
     std::unique_lock lock(mutex);
-    const auto hasRoom = [this] { return finishing || waiting.size() < longestQueue; };
+    const auto hasRoom = [this] { return finishing || waiting.size() < longestQueue / 2; };
     hangs = !changed.wait_for(lock, std::chrono::milliseconds(hangs ? 0 : 500), hasRoom);
 }
 

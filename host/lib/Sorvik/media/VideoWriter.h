@@ -30,7 +30,7 @@ public:
     /** The time is in milliseconds from the start; the sound ends then. When the disk can't keep up,
      *  pictures are left out. */
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
-    /** Waits until the next picture isn't left out, but not for a disk that hangs. */
+    /** Waits until this picture and the live ones that follow find room, but not for a disk that hangs. */
     void waitForRoom();
     /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
     void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
