@@ -3,6 +3,7 @@
 #include "HostWindow.h"
 #include "SinglePane.h"
 #include "TerminationSignals.h"
+#include "host/world/recordings/Archive.h"
 
 #include <VexaGUIToolkit/Theme.h>
 
@@ -130,6 +131,12 @@ int run(
         window.close();
         QCoreApplication::quit();
     });
+    // Qt itself only posts an event, and takes it back when a note appears meanwhile: that a recording was saved.
+    QObject::connect(qApp, &QGuiApplication::lastWindowClosed, &QCoreApplication::quit);
+    // Who deletes recordings because the drive is full gets their room.
+    QTimer tidying;
+    QObject::connect(&tidying, &QTimer::timeout, [] { world::Archive::instance().makeRoom(); });
+    tidying.start(10'000);
     show(window, options.size);
     whenShown();
     if (!options.screenshot.isEmpty())

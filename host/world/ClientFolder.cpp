@@ -2,6 +2,7 @@
 
 #include <Keel/Log.h>
 
+#include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
@@ -9,11 +10,36 @@
 
 namespace world
 {
+namespace
+{
+
+/** Whoever knows what happened may still save something of it. */
+void putAside(QFile& file)
+{
+    const QString path = file.fileName();
+    const QString copy = path + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-HHmmss");
+    file.close();
+    const bool kept = file.rename(copy);
+    KEEL_LOG(Error, path.toStdString() + " can't be read. " +
+                        (kept ? "It is kept as " + copy.toStdString() : "It can't be renamed either."));
+}
+
+} // namespace
 
 QString clientFolder()
 {
     const QString chosen = qEnvironmentVariable("PANEL_DATA");
     return chosen.isEmpty() ? QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation) : chosen;
+}
+
+QJsonDocument readClientFile(const QString& path)
+{
+    QFile file(path);
+    if (!QFileInfo(file).isFile()) return {};
+    const bool readable = file.open(QIODevice::ReadOnly);
+    const auto document = QJsonDocument::fromJson(file.readAll());
+    if (!readable || document.isNull()) putAside(file);
+    return document;
 }
 
 bool writeClientFile(const QString& path, const QByteArray& content)

@@ -10,7 +10,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Leftovers, ACamerasIdNamesNoFileToDelete)
+TEST(Leftovers, NeitherIdsNorNamesOfFilesNameOneToDelete)
 {
     const QTemporaryDir folder;
     QFile evidence(folder.filePath("evidence.mp4"));
@@ -18,6 +18,7 @@ TEST(Leftovers, ACamerasIdNamesNoFileToDelete)
     evidence.close();
     Salvik::unfinished::begin("camera\n-\t" + evidence.fileName().toStdString() + "\ncamera",
                               folder.filePath("short.mp4").toStdString());
+    Salvik::unfinished::addTemporary("a\n-\t" + evidence.fileName().toStdString() + "\nb");
     // As if this client had been killed.
     const QDir client(world::clientFolder());
     QFile note(client.filePath(client.entryList({"unfinished-recordings-*"}).value(0)));

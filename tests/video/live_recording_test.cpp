@@ -6,6 +6,8 @@
 #include "host/world/ClientFolder.h"
 #include "host/world/recordings/Archive.h"
 
+#include <Keel/Util.h>
+
 #include <sys/time.h>
 
 using namespace std::chrono_literals;
@@ -121,6 +123,22 @@ TEST_F(LiveRecording, LeavesAFileForEachStart)
     recording.endFile();
     notifier.wait();
     EXPECT_EQ(listener.count(Salvik::RecordFileFinished), 2);
+}
+
+TEST_F(LiveRecording, TakesNoRoomOnAFullDriveOnceItIsDeleted)
+{
+    const auto first = Clock::now();
+    add(first);
+    recording.stop();
+    recording.endFile();
+    notifier.wait();
+    Keel::DiskDriveUtil::SimulateFreeSpace(std::uint64_t{2} << 30);
+    Archive::instance().makeRoom();
+    EXPECT_TRUE(keptAt(inMs(first + 10ms)));
+    EXPECT_TRUE(QFile::remove(QString::fromStdString(listener.last(Salvik::RecordFileFinished).text)));
+    Archive::instance().makeRoom();
+    EXPECT_FALSE(keptAt(inMs(first + 10ms)));
+    Keel::DiskDriveUtil::SimulateFreeSpace({});
 }
 
 TEST_F(LiveRecording, TellsThatItsNextFileCannotBeMade)

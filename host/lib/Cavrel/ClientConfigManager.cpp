@@ -2,9 +2,6 @@
 
 #include "host/world/ClientFolder.h"
 
-#include <Keel/Log.h>
-
-#include <QDateTime>
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
@@ -18,17 +15,6 @@ namespace cavrel
 
 namespace
 {
-
-/** Whoever knows what happened may still save something of it. */
-void putAside(QFile& file)
-{
-    const QString path = file.fileName();
-    const QString copy = path + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-HHmmss");
-    file.close();
-    const bool kept = file.rename(copy);
-    KEEL_LOG(Error, "The settings in " + path.toStdString() + " can't be read. " +
-                        (kept ? "They are kept as " + copy.toStdString() : "They can't be renamed either."));
-}
 
 /** While it lives, no other client writes these settings. On a drive that knows no locks, it keeps nobody off. */
 class Turn
@@ -97,12 +83,7 @@ void CClientConfigManager::SetFilePath(const QString& newPath)
 
 void CClientConfigManager::read()
 {
-    QFile file(path);
-    if (!QFileInfo(file).isFile()) return;
-    const bool readable = file.open(QIODevice::ReadOnly);
-    const QJsonDocument document = QJsonDocument::fromJson(file.readAll());
-    if (!readable || !document.isObject()) return putAside(file);
-    const QJsonObject object = document.object();
+    const QJsonObject object = world::readClientFile(path).object();
     for (auto item = object.begin(); item != object.end(); ++item)
         if (!unwritten.contains(item.key().toInt()))
             values[item.key().toInt()] = item.value().toString().toStdString();

@@ -76,6 +76,8 @@ QMap<QString, QString> filesIn(QFile& note)
 
 void enter(const QString& origin, const std::string& path)
 {
+    // It would name other files to the next start, which may delete them.
+    if (path.find('\n') != std::string::npos) return KEEL_LOG(Warn, "Not noted as unfinished: " + path);
     QFile& note = ownNote();
     // The line break comes first, because the note of a client that was killed may end amid a line.
     const QByteArray line = '\n' + origin.toUtf8() + '\t' + QByteArray::fromStdString(path);

@@ -5,6 +5,7 @@
 #include "host/world/scene/VideoFeed.h"
 
 #include <Keel/Log.h>
+#include <Keel/Util.h>
 
 #include <QCoreApplication>
 #include <QDateTime>
@@ -31,6 +32,8 @@ constexpr std::int64_t drawnMs = 4000;
 constexpr std::int64_t drawnBytesASecond = 140'000;
 constexpr std::int64_t mostDrawnBytes = 256 << 20;
 constexpr std::int64_t mostKeptBytes = 1 << 30;
+/** More than the pictures of alarms ask for, which are evidence. */
+constexpr std::uint64_t leastFreeBytes = 3ULL << 30;
 
 const QString drawnFiles = QStringLiteral("past_*");
 const QString keptFiles = QStringLiteral("kept_*");
@@ -207,12 +210,24 @@ void Archive::trim(const QString& pattern, std::int64_t mostBytes) const
     }
     if (bytes <= mostBytes) return;
     std::ranges::sort(files, {}, [](const QFileInfo& file) { return file.lastModified(); });
-    // The newest stays, however large it is.
-    files.pop_back();
+    // The newest stays, however large it is, unless all must go.
+    if (mostBytes > 0) files.pop_back();
     for (const QFileInfo& file : files) {
         if (bytes <= mostBytes * 9 / 10) break;
         if (QFile::remove(file.filePath())) bytes -= file.size();
     }
+}
+
+bool Archive::hasRoomFor(std::int64_t bytes) const
+{
+    std::uint64_t total = 0, free = 0;
+    return Keel::DiskDriveUtil::GetLocalDriveSpace(folder.toStdString(), total, free) != 0 ||
+           free >= leastFreeBytes + std::uint64_t(bytes);
+}
+
+void Archive::makeRoom() const
+{
+    if (!hasRoomFor(0)) trim(keptFiles, 0);
 }
 
 void Archive::keep(const std::string& camera, const std::string& path, const Span& ms)
@@ -224,7 +239,10 @@ void Archive::keep(const std::string& camera, const std::string& path, const Spa
     // A second name for the same file takes no room. It stays when the first one is deleted or changed.
     std::error_code error;
     std::filesystem::create_hard_link(path, target.toStdString(), error);
-    if (error && !QFile::exists(target)) QFile::copy(QString::fromStdString(path), target);
+    // On another drive it takes a copy, for which the user waits.
+    QFile file(QString::fromStdString(path));
+    if (error && !QFile::exists(target) && file.size() <= mostKeptBytes && hasRoomFor(file.size()))
+        file.copy(target);
     trim(keptFiles, mostKeptBytes);
 }
 
@@ -236,10 +254,8 @@ void Archive::leaveGap(const std::string& camera, const Span& seconds)
 
 std::vector<Tag> Archive::tags(const std::string& camera) const
 {
-    QFile file(folderOf(camera) + tagFile);
-    if (!file.open(QIODevice::ReadOnly)) return {};
     std::vector<Tag> tags;
-    for (const QJsonValue entry : QJsonDocument::fromJson(file.readAll()).array())
+    for (const QJsonValue entry : readClientFile(folderOf(camera) + tagFile).array())
         tags.push_back({std::int64_t(entry[QLatin1String("time")].toDouble()),
                         entry[QLatin1String("name")].toString().toStdString()});
     return tags;

@@ -77,6 +77,8 @@ public:
 
     /** Keeps a copy of a recording that was made in a pane. */
     void keep(const std::string& camera, const std::string& path, const Span& ms);
+    /** When the drive is nearly full, drops the recordings that only the archive still has. */
+    void makeRoom() const;
     /** Leaves a gap in the drawn past, in seconds. */
     void leaveGap(const std::string& camera, const Span& seconds);
 
@@ -97,6 +99,7 @@ private:
     QString folderOf(const std::string& camera) const;
     /** The oldest go first when the files of a kind take too much room. */
     void trim(const QString& pattern, std::int64_t mostBytes) const;
+    bool hasRoomFor(std::int64_t bytes) const;
     /** Sorted by their begin. */
     std::vector<Film> kept(const std::string& camera) const;
     std::vector<Span> past(const std::string& camera, const Span& seconds) const;
