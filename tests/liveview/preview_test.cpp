@@ -197,8 +197,12 @@ TEST_F(LiveView, RemovesAShownCameraThatTheSiteNoLongerHolds)
 TEST_F(LiveView, SilencesAnAlarmWithoutWaitingForTheDevice)
 {
     ASSERT_TRUE(play());
+    world::Device& device = camera("cam-101")->device();
+    device.hold(true);
     controller->DetectorSilence();
-    EXPECT_TRUE(waitFor([&] { return camera("cam-101")->device().silencedAlarms() == 1; }));
+    controller.reset();
+    device.hold(false);
+    EXPECT_TRUE(waitFor([&] { return device.silencedAlarms() == 1; }));
 }
 
 TEST_F(LiveView, SwitchesTheAlarmOnUnusualSoundOver)

@@ -206,7 +206,16 @@ TEST_F(PaneOwner, SteersWithAJoystickWhatIsSeenAndAllowed)
     EXPECT_TRUE(pane->Control3DPTZ(&right, true)) << "a stop needs no right";
     EXPECT_FALSE(camera->head().isMoving());
     EXPECT_FALSE(pane->Control3DPTZ(&right, false));
+
+    site().session.clear();
+    auto* const other = makePane();
+    ASSERT_TRUE(other->StartLiveView("cam-101", 100));
+    other->SetPTZControlWnd(&panel);
+    EXPECT_TRUE(pane->Control3DPTZ(&right, false));
+    delete other;
+    EXPECT_TRUE(camera->head().isMoving()) << "another pane has nothing to end";
     pane->SetPTZControlWnd(nullptr);
+    EXPECT_FALSE(camera->head().isMoving()) << "its stop would find no panel";
 }
 
 TEST_F(PaneOwner, LearnsOfSirenAndElectricLock)

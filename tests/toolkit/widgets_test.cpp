@@ -3,6 +3,7 @@
 #include <Cavrel/PictureWidget.h>
 #include <VexaGUIToolkit/ItemView.h>
 #include <VexaGUIToolkit/ToolTip.h>
+#include <VexaGUIToolkit/WaitDialog.h>
 
 #include <QApplication>
 #include <QBuffer>
@@ -14,6 +15,8 @@
 #include <QTextDocumentFragment>
 
 #include <gtest/gtest.h>
+
+#include <future>
 
 namespace
 {
@@ -61,6 +64,18 @@ TEST(PictureWidget, ShowsNeitherDrawingsNorPicturesThatFillTheMemory)
         EXPECT_FALSE(QTest::qWaitFor([&] { return !widget.Picture().isNull(); }, 700))
             << picture.substr(0, 9);
     }
+}
+
+TEST(WaitDialog, NobodyWaitsForADeviceOnceTheWindowIsGone)
+{
+    auto* const window = new QWidget;
+    QTimer::singleShot(0, window, [window] { delete window; });
+    std::promise<void> answer;
+    const auto ask = [answered = answer.get_future().share()] {
+        return answered.wait_for(std::chrono::seconds(5)) == std::future_status::timeout;
+    };
+    EXPECT_FALSE(VexaGUIToolkit::CWaitWatcher::RunWithWaitDialog(ask, window, ""));
+    answer.set_value();
 }
 
 TEST(ItemView, ADoubleClickOnDeleteDeletesOneRow)

@@ -363,6 +363,13 @@ TEST_F(Talk, AHostHearsTheDeviceItselfAndAsksWithWhomItTalks)
     std::vector<std::int16_t> block(160, 9000);
     EXPECT_EQ(manager.playVoice(reinterpret_cast<unsigned char*>(block.data()), 320), 1);
     EXPECT_TRUE(waitFor([&] { return loudness(room.take()) > 50; }));
+    ASSERT_TRUE(manager.setVoiceCallBack(nullptr));
+    EXPECT_TRUE(waitFor([&] { return loudness(room.take()) > 50; })) << "it is played again";
+
+    first->device().failNext({SDK_DEV_NETWORK_FAIL_CONNECT, world::PushRequest::StopTalk});
+    EXPECT_FALSE(manager.stopVoiceTalk());
+    EXPECT_TRUE(manager.IsTalking());
+    EXPECT_FALSE(voice.isOpen()) << "who has hung up isn't listened to";
     ASSERT_TRUE(manager.stopVoiceTalk());
 
     CVoiceIntercom intercom;

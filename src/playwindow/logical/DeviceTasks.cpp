@@ -14,14 +14,9 @@
 namespace VexaPlayWindow
 {
 
-/** Lives on the GUI thread, also when the last one to hold it is a pool thread. */
-struct DeviceTasks::Inbox : QObject
+/** Only the window holds it: what a pool thread held would live on after it was forgotten. */
+struct DeviceTasks::Inbox
 {
-    static std::shared_ptr<Inbox> make()
-    {
-        return {new Inbox, [](Inbox* inbox) { inbox->deleteLater(); }};
-    }
-
     int waiting = 0;
 };
 
@@ -98,25 +93,26 @@ void catchFailure(const std::function<void()>& work)
 
 } // namespace
 
-DeviceTasks::DeviceTasks() : inbox(Inbox::make()) {}
+DeviceTasks::DeviceTasks() : inbox(std::make_shared<Inbox>()) {}
 
-void DeviceTasks::forget() { inbox = Inbox::make(); }
+void DeviceTasks::forget() { inbox = std::make_shared<Inbox>(); }
 
 int DeviceTasks::outstanding() const { return inbox->waiting; }
 
 void DeviceTasks::post(const std::string& queue, Droppable droppable, std::function<void()> work,
                        std::function<void()> answer)
 {
+    // Never destroyed: a device may answer while the program ends.
+    static auto& guiThread = *new QObject;
     if (answer) ++inbox->waiting;
     auto run = [work = std::move(work), answer = std::move(answer), wanted = std::weak_ptr(inbox),
                 droppable] {
         if (droppable.value && wanted.expired()) return;
         Keel::Error::SetLastError({});
         catchFailure(work);
-        const auto receiver = wanted.lock();
-        if (!receiver || !answer) return;
+        if (wanted.expired() || !answer) return;
         QMetaObject::invokeMethod(
-            receiver.get(),
+            &guiThread,
             [answer, wanted, error = Keel::Error::GetLastError()] {
                 const auto inbox = wanted.lock();
                 if (!inbox) return;

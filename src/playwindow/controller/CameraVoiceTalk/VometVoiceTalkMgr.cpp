@@ -115,8 +115,8 @@ bool CVometVoiceTalkMgr::listen()
 
 bool CVometVoiceTalkMgr::setVoiceCallBack(VoiceCallBack callback)
 {
-    return control &&
-           control->SetVoiceTalkCallBack(stream, callback, reinterpret_cast<void*>(std::uintptr_t(id)));
+    return control && control->SetVoiceTalkCallBack(stream, callback ? callback : VoiceDataPlayBack,
+                                                    reinterpret_cast<void*>(std::uintptr_t(id)));
 }
 
 bool CVometVoiceTalkMgr::speak()
@@ -133,9 +133,10 @@ bool CVometVoiceTalkMgr::stopVoiceTalk()
 {
     KEEL_LOG(Info, "Vomet voice talk : stopVoiceTalk");
     if (!control) return fail("Vomet voice talk :  StopVoiceTalk,  m_pEStreamCtrl = nullptr");
+    // Nobody may be listened to after he hung up, also while the platform takes its time.
+    capture->stopCaptureVoice();
     if (!control->StopVoiceTalk(stream)) return fail("Vomet voice talk : StopVoiceTalk failed");
     player->stopPlayVoice();
-    capture->stopCaptureVoice();
     talking = false;
     return true;
 }

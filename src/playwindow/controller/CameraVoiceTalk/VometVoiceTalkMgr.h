@@ -30,7 +30,8 @@ public:
     bool IsTalking() const { return talking; }
 
     using VoiceCallBack = int (*)(unsigned char* data, unsigned long length, unsigned long user);
-    /** Gives what the device says in the running talk to somebody else, who may hand it back to playVoice(). */
+    /** Gives what the device says in the running talk to somebody else, who may hand it back to playVoice(). With null
+        it is played again. */
     bool setVoiceCallBack(VoiceCallBack callback);
     /** 1 when the block was played. */
     int playVoice(unsigned char* data, unsigned long length) const

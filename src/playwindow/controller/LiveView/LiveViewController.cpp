@@ -6,6 +6,7 @@
 #include "playwindow/controller/AudioDetection/AlarmAudioDection.h"
 #include "playwindow/controller/Thermometry/LiveManualThermometryData.h"
 #include "playwindow/controller/Thermometry/ThermometricData.h"
+#include "playwindow/logical/DeviceTasks.h"
 #include "playwindow/logical/PlayWindowContext.h"
 #include "playwindow/logical/PublicSignalManager.h"
 #include "playwindow/logical/ZeroChannel.h"
@@ -13,8 +14,6 @@
 #include <Halvine/PermissionManager.h>
 #include <JqNetSDK/JqNetSDK.h>
 #include <Salvik/VideoSurface.h>
-
-#include <QtConcurrent>
 
 #include <algorithm>
 
@@ -27,6 +26,12 @@ namespace
 {
 
 constexpr Keel::Error::ErrorCode noSuchCamera{2, 202};
+
+/** A device that hangs must not keep the pane from closing. */
+void orderInBackground(const vexacore::ICamera& camera, std::function<void()> work)
+{
+    VexaPlayWindow::DeviceTasks().order(CameraDevice::deviceIdOf(camera), std::move(work), [] {});
+}
 
 struct ZeroChannelState
 {
@@ -115,7 +120,7 @@ bool CLiveViewController::StartPreview(const std::string& cameraId, int streamTy
         return false;
     }
     if (camera->GetAbility().bManualThermometry)
-        parts->background.addFuture(QtConcurrent::run(CameraDevice::RefreshThermometry(*camera)));
+        orderInBackground(*camera, CameraDevice::RefreshThermometry(*camera));
     element.log(Operation::LiveViewStarted);
     showCamera();
     return true;
@@ -303,7 +308,7 @@ int CLiveViewController::GetRecordType() const
 void CLiveViewController::DetectorSilence()
 {
     if (const vexacore::ICamera* camera = GetPreviewCamera())
-        parts->background.addFuture(QtConcurrent::run(CameraDevice::SilenceAlarm(*camera)));
+        orderInBackground(*camera, CameraDevice::SilenceAlarm(*camera));
 }
 
 bool CLiveViewController::AudioDetection(bool on, unsigned channel)

@@ -9,8 +9,6 @@
 #include <Salvik/PreviewICamera.h>
 #include <Vexacore/Camera.h>
 
-#include <QFutureSynchronizer>
-
 /** What a live-view controller is made of. */
 struct CLiveViewController::Parts : Salvik::CPreviewObserver
 {
@@ -46,6 +44,4 @@ struct CLiveViewController::Parts : Salvik::CPreviewObserver
     /** Whoever listens knows of the camera on show. */
     bool told = false;
     bool reconnecting = false;
-    /** Calls to devices. They hold copies only; the end of the controller waits for them. */
-    QFutureSynchronizer<void> background;
 };

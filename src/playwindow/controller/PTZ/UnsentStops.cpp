@@ -25,8 +25,7 @@ struct Repeats
 /** By the camera's id. Whoever adds the first one starts the clock. */
 std::map<std::string, Repeats>& repeats()
 {
-    // Never destroyed: its tasks need the application.
-    static auto& all = *new std::map<std::string, Repeats>;
+    static std::map<std::string, Repeats> all;
     return all;
 }
 

@@ -142,6 +142,7 @@ void SteeringFeature::stopping()
 {
     endPatternRecording();
     endWheelZoom();
+    endJoystick();
     modes.Suspend();
     tasks.forget();
 }
@@ -149,7 +150,10 @@ void SteeringFeature::stopping()
 void SteeringFeature::panelBound(CPTZControlWnd* next)
 {
     // What runs is ended through the panel that began it.
-    if (next != panel) endWheelZoom();
+    if (next != panel) {
+        endWheelZoom();
+        endJoystick();
+    }
     modes.SetPTZControlWnd(next);
     panel = next;
 }
@@ -184,7 +188,16 @@ bool SteeringFeature::steer(const tagKB3DPTZCONTROL* movement, bool stop)
 {
     const bool isSeen = pane.IsLiveViewPlaying() && pane.Content().widget() == pane.GetSurface();
     const CPTZControlWnd* const bound = stop ? boundPanel() : isSeen ? usablePanel() : nullptr;
-    return bound && bound->Dispatch().Control3DPTZ(movement, stop);
+    const bool done = bound && bound->Dispatch().Control3DPTZ(movement, stop);
+    if (done) joystickMoves = !stop;
+    return done;
+}
+
+/** Its stop would find no panel any more, and the camera would turn for ever. */
+void SteeringFeature::endJoystick()
+{
+    auto* const bound = std::exchange(joystickMoves, false) ? boundPanel() : nullptr;
+    if (bound && bound->Control().IsJoystickMoving()) bound->Dispatch().ReleaseAll();
 }
 
 void SteeringFeature::linkCameras(CLiveViewMenuMgr::BallLinkActionType way)

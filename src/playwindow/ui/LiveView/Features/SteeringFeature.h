@@ -41,6 +41,7 @@ private:
     void sendMissedStops();
     void endPatternRecording();
     void endWheelZoom();
+    void endJoystick();
     /** The panel while it is bound to the camera on show; else null. */
     CPTZControlWnd* boundPanel() const;
     /** The same while the user may steer that camera. */
@@ -55,4 +56,6 @@ private:
     /** Runs from the start of a wheel's zoom until the next one may begin. */
     QTimer wheelPause;
     PtzControlType wheelZoom = PtzControlType::None;
+    /** Through this pane. Others may show the same camera. */
+    bool joystickMoves = false;
 };
