@@ -215,6 +215,25 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
     client.remove(client.tasks()[0].guid);
 }
 
+TEST_F(PlaybackWindow, DownloadsAllThatWasSeen)
+{
+    // The recordings go on after what was to be replayed.
+    const std::int64_t end = past + world::Archive::fileSeconds;
+    QSignalSpy stopped(&player(), &Controller::SignalPlaybackStopped);
+    ASSERT_TRUE(shown->StartPlaybackByTime(camera().get(), past, end - 3, end - 4));
+    ASSERT_TRUE(waitFor([&] { return stopped.count() == 1; }));
+
+    auto& client = Halvine::DownloadComm::Instance();
+    choose(Entry::Download);
+    ASSERT_TRUE(
+        waitFor([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
+    Sorvik::CPlayLocalFile film;
+    ASSERT_TRUE(film.StartPlay(client.tasks()[0].filePath, 0, {}));
+    EXPECT_EQ(film.GetBegTime(), end - 4);
+    EXPECT_GT(film.GetEndTime(), end - 3);
+    client.remove(client.tasks()[0].guid);
+}
+
 TEST_F(PlaybackWindow, GoesOnOverMidnight)
 {
     ASSERT_TRUE(start());

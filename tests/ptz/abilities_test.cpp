@@ -51,6 +51,8 @@ TEST(PtzAbility, WhatCantBeReadStaysAbsent)
     for (const char* unread : {"", "no XML", "<a><RemoveWiper opt='on'/>",
                                "<!DOCTYPE a [<!ENTITY e 'on'>]><a><RemoveWiper opt='&e;'/></a>"})
         EXPECT_FALSE(PTZAbility(unread).struRemoveWiper.present) << unread;
+    const std::string endless = "<a><RemoveWiper opt='on'/>" + std::string(1'000'000, ' ') + "</a>";
+    EXPECT_FALSE(PTZAbility(endless).struRemoveWiper.present);
 }
 
 } // namespace

@@ -173,6 +173,11 @@ TEST_F(LogicModel, SearchKeepsWhatStandsAboveAndBelowAHit)
     filter.SetSearchWords({"harb"});
     const QModelIndex area = filter.mapFromSource(harbour());
     EXPECT_EQ(filter.rowCount(area), 2);
+
+    filter.SetSearchWords({"harb", "quay"});
+    EXPECT_EQ(filter.rowCount(filter.index(0, 0)), 1) << "more words find fewer cameras";
+    filter.SetSearchWords({"harb", "nowhere"});
+    EXPECT_EQ(filter.rowCount(), 0);
 }
 
 } // namespace

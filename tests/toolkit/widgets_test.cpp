@@ -45,7 +45,17 @@ TEST(PictureWidget, ShowsTheLastPictureAtItsOwnProportions)
     EXPECT_TRUE(widget.Picture().isNull());
 }
 
-TEST(PictureWidget, ShowsNeitherDrawingsNorPicturesThatFillTheMemory)
+/** A photograph whose scans after the first stand behind its end, so that a decoder would still get through them. */
+std::string withManyPasses()
+{
+    QImage image(16, 16, QImage::Format_RGB32);
+    image.fill(Qt::red);
+    QBuffer buffer;
+    image.save(&buffer, "JPG");
+    return (buffer.data() + QByteArray("\xff\xda").repeated(1000)).toStdString();
+}
+
+TEST(PictureWidget, ShowsNeitherDrawingsNorPicturesThatTakeAllMemoryOrTime)
 {
     QImage huge(12'000, 12'000, QImage::Format_Mono);
     huge.fill(1);
@@ -55,7 +65,7 @@ TEST(PictureWidget, ShowsNeitherDrawingsNorPicturesThatFillTheMemory)
         buffer.data().toStdString(),
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><rect width="9" height="9"/></svg>)",
         // A drawing of letters. It tells its size only when it is read.
-        "/* XPM */ static char* x[] = { \"2 1 1 1\", \". c #ff0000\", \"..\" };"};
+        "/* XPM */ static char* x[] = { \"2 1 1 1\", \". c #ff0000\", \"..\" };", withManyPasses()};
     for (const std::string& picture : pictures) {
         cavrel::CPictureWidget widget;
         widget.resize(200, 200);

@@ -91,8 +91,8 @@ public:
 };
 
 /**
- * Shows the rows whose value under a second role matches a pattern and which the search box asks for: a row
- * with a searched word, all that stands above it, and all that stands below it.
+ * Shows the rows whose value under a second role matches a pattern and which the search box asks for: those that have
+ * each searched word in them or in a row above, and all that stands above them.
  */
 class CSecondarySortFilterModel : public QSortFilterProxyModel
 {

@@ -29,12 +29,20 @@ bool isPhotograph(const QImageReader& reader)
     return size.isValid() && qint64(size.width()) * size.height() <= mostPixels;
 }
 
+/** Photographs are sent in some ten passes at most. A small file with thousands of them would keep its decoder busy for
+ *  minutes, and with it the pictures of all other alarms. */
+bool hasFewPasses(const QByteArray& data)
+{
+    constexpr int mostPasses = 100;
+    return data.count("\xff\xda") <= mostPasses;
+}
+
 QImage decodeAt(const std::string& bytes, QSize shown, Qt::AspectRatioMode proportions)
 {
     QByteArray data = QByteArray::fromRawData(bytes.data(), int(bytes.size()));
     QBuffer buffer(&data);
     QImageReader reader(&buffer);
-    if (!isPhotograph(reader)) return {};
+    if (!isPhotograph(reader) || (reader.format() == "jpeg" && !hasFewPasses(data))) return {};
     const QSize size = reader.size();
     if (size.width() > shown.width() || size.height() > shown.height())
         reader.setScaledSize(size.scaled(shown, proportions));

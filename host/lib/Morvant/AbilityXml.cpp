@@ -12,13 +12,16 @@ namespace
 {
 
 /** A device's answer. It has no elements when it isn't XML, or when it declares entities of its own: no device
- *  needs them, and they could grow without end. */
+ *  needs them, and they could grow without end. Nor when it is far longer than any device's: a few megabytes of
+ *  attributes take libxml2 many minutes. */
 class Answer
 {
 public:
     explicit Answer(const std::string& xml)
-        : document(xmlReadMemory(xml.data(), static_cast<int>(xml.size()), nullptr, nullptr,
-                                 XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING),
+        : document(xml.size() > longest
+                       ? nullptr
+                       : xmlReadMemory(xml.data(), static_cast<int>(xml.size()), nullptr, nullptr,
+                                       XML_PARSE_NONET | XML_PARSE_NOERROR | XML_PARSE_NOWARNING),
                    xmlFreeDoc)
     {
     }
@@ -32,6 +35,7 @@ public:
     }
 
 private:
+    static constexpr std::size_t longest = 100'000;
     std::unique_ptr<xmlDoc, decltype(&xmlFreeDoc)> document;
 };
 

@@ -108,21 +108,21 @@ bool CSecondarySortFilterModel::passesSecondary(const QModelIndex& index) const
     return secondaryRole < 0 || secondaryPattern.match(index.data(secondaryRole).toString()).hasMatch();
 }
 
+/** Each word stands in the row itself or in one above it. */
 bool CSecondarySortFilterModel::isSearched(const QModelIndex& index) const
 {
-    const QString text = index.data().toString();
-    return std::any_of(searchWords.begin(), searchWords.end(),
-                       [&](const QString& word) { return text.contains(word, Qt::CaseInsensitive); });
+    return std::ranges::all_of(searchWords, [&](const QString& word) {
+        QModelIndex row = index;
+        while (row.isValid() && !row.data().toString().contains(word, Qt::CaseInsensitive))
+            row = row.parent();
+        return row.isValid();
+    });
 }
 
 bool CSecondarySortFilterModel::filterAcceptsRow(int row, const QModelIndex& parent) const
 {
     const QModelIndex index = sourceModel()->index(row, 0, parent);
-    if (!passesSecondary(index)) return false;
-    if (searchWords.isEmpty() || isSearched(index)) return true;
-    for (QModelIndex above = parent; above.isValid(); above = above.parent())
-        if (isSearched(above)) return true;
-    return false;
+    return passesSecondary(index) && isSearched(index);
 }
 
 CLocationViewWidget::CLocationViewWidget(QWidget* parent) : QWidget(parent), edit(new QLineEdit)

@@ -211,6 +211,8 @@ void LivePane::LayOutVideo()
     const QRect picture = VexaPlayWindow::FitVideo(room, proportions);
     QWidget* const shown = Content().widget();
     shown->setGeometry(picture);
+    // The live picture stays behind a replay, whose picture may have another shape.
+    surface->setGeometry(picture);
     for (const auto& content : contents)
         if (content->widget() != surface) content->widget()->setVisible(content->widget() == shown);
     for (const auto& feature : features) feature->laidOut(picture);

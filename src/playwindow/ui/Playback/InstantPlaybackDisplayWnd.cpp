@@ -144,7 +144,10 @@ void CInstantPlaybackDisplayWnd::connectController()
 
     connect(player, &Controller::SignalPlaybackStarted, this,
             [this] { position = controller->GetOSDTime(); });
-    connect(player, &Controller::SignalUpdateOSDTime, this, [this](time_t time) { position = time; });
+    connect(player, &Controller::SignalUpdateOSDTime, this, [this](time_t time) {
+        position = time;
+        seenUntil = std::max(seenUntil, position);
+    });
     connect(player, &Controller::wentTo, this, [this](qint64 time) { position = time; });
     for (const auto isOver : {&Controller::SignalPlaybackStopped, &Controller::SignalInitPlayState})
         connect(player, isOver, this, [this] { position = beginOfRecordings; });
@@ -153,8 +156,7 @@ void CInstantPlaybackDisplayWnd::connectController()
 bool CInstantPlaybackDisplayWnd::StartPlaybackByTime(vexacore::IElement* element, std::int64_t begin,
                                                      std::int64_t end, std::int64_t playFrom)
 {
-    replayBegin = playFrom;
-    replayEnd = end;
+    setReplay(playFrom, end);
     return controller->StartPlaybackByTime(surface, element, begin, end, playFrom);
 }
 
@@ -167,8 +169,7 @@ bool CInstantPlaybackDisplayWnd::StartPlaybackByRanges(vexacore::IElement* eleme
         return StartPlaybackByTime(element, ranges.first().first.toSecsSinceEpoch(),
                                    ranges.last().second.toSecsSinceEpoch(), playFrom);
 
-    replayBegin = playFrom;
-    replayEnd = ranges.isEmpty() ? playFrom : ranges.last().second.toSecsSinceEpoch();
+    setReplay(playFrom, ranges.isEmpty() ? playFrom : ranges.last().second.toSecsSinceEpoch());
     std::vector<Davrel::CAudioContinuousFile> stretches;
     for (const auto& [begin, end] : ranges)
         stretches.emplace_back(stretches.size(), "", Davrel::CPlaybackFile::Continuous,
@@ -201,12 +202,16 @@ void CInstantPlaybackDisplayWnd::DownloadTaskVideo(vexacore::ITask* task, std::i
     DownloadInterface::Instance().addTaskVideoDownloadTask(task, begin, end, component, {});
 }
 
+void CInstantPlaybackDisplayWnd::setReplay(std::int64_t begin, std::int64_t end)
+{
+    replayBegin = begin;
+    replayEnd = seenUntil = end;
+}
+
 /** Who looks around within the replay still means all of it; elsewhere, he means as much from there. */
 void CInstantPlaybackDisplayWnd::moveReplay(std::int64_t time)
 {
-    if (replayBegin <= time && time <= replayEnd) return;
-    replayEnd = time + replayEnd - replayBegin;
-    replayBegin = time;
+    if (time < replayBegin || time > seenUntil) setReplay(time, time + replayEnd - replayBegin);
 }
 
 /** From where the replay began to its end; what was searched may reach hours further back. */
@@ -214,9 +219,9 @@ void CInstantPlaybackDisplayWnd::DownloadReplay(const std::string& component)
 {
     vexacore::IElement* element = controller->GetElement();
     if (auto* camera = dynamic_cast<vexacore::ICamera*>(element))
-        DownloadPlayedRecord(camera, replayBegin, replayEnd, component);
+        DownloadPlayedRecord(camera, replayBegin, seenUntil, component);
     else if (auto* input = dynamic_cast<vexacore::IAudioInput*>(element))
-        DownloadInterface::Instance().addDownloadAudioTask(input, replayBegin, replayEnd, component, {});
+        DownloadInterface::Instance().addDownloadAudioTask(input, replayBegin, seenUntil, component, {});
 }
 
 void CInstantPlaybackDisplayWnd::playBackwards()

@@ -64,7 +64,7 @@ public:
                               const std::string& component);
     void DownloadTaskVideo(vexacore::ITask* task, std::int64_t begin, std::int64_t end,
                            const std::string& component);
-    /** The same for what is replayed, from where the replay began to its end. */
+    /** The same for what is replayed, from where the replay began to its end, or as far as it was watched. */
     void DownloadReplay(const std::string& component);
 
 signals:
@@ -83,6 +83,7 @@ private:
     static const MenuAction menuActions[];
 
     void connectController();
+    void setReplay(std::int64_t begin, std::int64_t end);
     void moveReplay(std::int64_t time);
     void playBackwards();
     void playForwards();
@@ -117,6 +118,8 @@ private:
     std::unique_ptr<CInstantPlaybackController> controller;
     std::int64_t replayBegin = -1;
     std::int64_t replayEnd = -1;
+    /** Its end, or later: the recordings go on, and who has watched on means that, too. */
+    std::int64_t seenUntil = -1;
     /** Where the playback is, or was when the user ended it. */
     std::int64_t position = -1;
 };

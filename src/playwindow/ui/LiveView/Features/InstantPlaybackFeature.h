@@ -27,8 +27,9 @@ public:
     std::unique_ptr<PaneContent> content();
     VexaPlayWindow::CInstantPlaybackDisplayWnd& window() const { return *display; }
 
-    /** Shows what the camera saw so many seconds ago, or before another time, where it then ends. Its live view waits
-        behind that, and starts if it isn't on show. A zero channel has no recordings: the pane keeps what it shows. */
+    /** Shows what the camera saw so many seconds ago, or before another time, and what followed. Its live view
+        waits behind that, and starts if it isn't on show. A zero channel has no recordings: the pane keeps what it
+        shows. */
     void start(vexacore::ICamera& camera, int seconds, std::optional<std::int64_t> before = {});
     /** Takes a picture, begins or ends a clip, or returns to the live view, by the number of the menu's entry. Other
         numbers do nothing and count as done. */
