@@ -58,7 +58,7 @@ public:
     void SetVideoWindow(QWidget* window) { videoWindow = window; }
     QWidget* GetVideoWindow() const { return videoWindow; }
 
-    /** What is to be played. Asks the camera's device what it can do, and waits for it. */
+    /** What is to be played. Meanwhile the camera's device is asked what it can do. */
     bool SetPlaybackParams(vexacore::IElement* newElement, const Files& files);
     /** Stops, and forgets the element. */
     virtual void ResetPlayback();
