@@ -67,6 +67,20 @@ protected:
                waitFor([&] { return started.count() == 1; });
     }
     void choose(Entry entry) { menu.GetAction(entry)->trigger(); }
+    /** Downloads the replay, and gives the times of the film that comes. */
+    world::Span download()
+    {
+        auto& client = Halvine::DownloadComm::Instance();
+        choose(Entry::Download);
+        EXPECT_TRUE(
+            waitFor([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
+        if (client.tasks().empty()) return {};
+        const auto task = client.tasks()[0];
+        client.remove(task.guid);
+        Sorvik::CPlayLocalFile film;
+        EXPECT_TRUE(film.StartPlay(task.filePath, 0, {}));
+        return {film.GetBegTime(), film.GetEndTime()};
+    }
     Salvik::VideoSurface& surface() { return *shown->findChild<Salvik::VideoSurface*>(); }
 
     QWidget pane;
@@ -204,15 +218,9 @@ TEST_F(PlaybackWindow, GoesToDaysThatWereNotSearched)
     EXPECT_FALSE(player().IsPlaybacking()) << "who stops doesn't want to go there any more";
     EXPECT_TRUE(information().ShownErrors().isEmpty());
 
-    auto& client = Halvine::DownloadComm::Instance();
-    choose(Entry::Download);
-    ASSERT_TRUE(
-        waitFor([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
-    Sorvik::CPlayLocalFile film;
-    ASSERT_TRUE(film.StartPlay(client.tasks()[0].filePath, 0, {}));
-    EXPECT_EQ(film.GetBegTime(), past - 2 * day + 700);
-    EXPECT_EQ(film.GetEndTime(), past - 2 * day + 703) << "as much as the first replay had";
-    client.remove(client.tasks()[0].guid);
+    const world::Span film = download();
+    EXPECT_EQ(film.begin, past - 2 * day + 700);
+    EXPECT_EQ(film.end, past - 2 * day + 703) << "as much as the first replay had";
 }
 
 TEST_F(PlaybackWindow, DownloadsAllThatWasSeen)
@@ -223,15 +231,9 @@ TEST_F(PlaybackWindow, DownloadsAllThatWasSeen)
     ASSERT_TRUE(shown->StartPlaybackByTime(camera().get(), past, end - 3, end - 4));
     ASSERT_TRUE(waitFor([&] { return stopped.count() == 1; }));
 
-    auto& client = Halvine::DownloadComm::Instance();
-    choose(Entry::Download);
-    ASSERT_TRUE(
-        waitFor([&] { return !client.tasks().empty() && client.tasks()[0].updateType == "autoStop"; }));
-    Sorvik::CPlayLocalFile film;
-    ASSERT_TRUE(film.StartPlay(client.tasks()[0].filePath, 0, {}));
-    EXPECT_EQ(film.GetBegTime(), end - 4);
-    EXPECT_GT(film.GetEndTime(), end - 3);
-    client.remove(client.tasks()[0].guid);
+    const world::Span film = download();
+    EXPECT_EQ(film.begin, end - 4);
+    EXPECT_GT(film.end, end - 3);
 }
 
 TEST_F(PlaybackWindow, GoesOnOverMidnight)
