@@ -11,6 +11,7 @@
 #include <QCommandLineParser>
 #include <QScreen>
 
+#include <csignal>
 #include <iostream>
 #include <unistd.h>
 
@@ -149,6 +150,8 @@ int run(
 
 int main(int argc, char** argv)
 {
+    // A display that goes away while Qt writes to it is a failure like any other, which Qt sees to.
+    std::signal(SIGPIPE, SIG_IGN);
     // Help needs no display.
     if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
     // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.

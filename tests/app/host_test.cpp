@@ -119,7 +119,8 @@ TEST_F(Program, ClosesItsWindowWhenASignalEndsIt)
 TEST_F(Program, EndsWithoutACrashWhenItsDisplayGoesAway)
 {
     QProcess display;
-    display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp"});
+    // Without a reset after its first client, which is the program when it measures the screen.
+    display.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp", "-noreset"});
     ASSERT_TRUE(display.waitForReadyRead(60000));
     auto environment = program.processEnvironment();
     environment.insert("DISPLAY", ":" + display.readLine().trimmed());
