@@ -121,6 +121,8 @@ bool CAlarmoutputComm::requestSingleDeviceAlarmoutput(protocol::AlarmOutputInfoD
 {
     protocol::AlarmOutputInfoData answer;
     const auto camera = world::World::instance().cameraOfDevice(deviceId);
+    // It may join the site between this look and the next.
+    if (!camera) return fail(noSuchChannel);
     const bool done = askDevice(deviceId, [&](const world::Device& device) -> std::uint32_t {
         for (const world::AlarmOutput& output : device.outputs()) {
             auto& entry = answer.alarmOutputInfo.alarmOutputParamList.emplace_back();
