@@ -154,6 +154,7 @@ TEST_F(AlarmOutputs, AnOutputMayGoWhileItIsSwitched)
     QTimer::singleShot(0, [&] { popup.reset(); });
     click(0);
     EXPECT_FALSE(popup);
+    EXPECT_TRUE(waitFor([&] { return switches() == std::vector{true}; })) << "the order is carried out";
 }
 
 TEST_F(AlarmOutputs, AHostFindsAndRemovesRows)
