@@ -306,7 +306,7 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     ASSERT_TRUE(controller.Pause(true));
     const QImage whole = window.surface.shownFrame();
     const auto changes = [&](const QImage& before) {
-        return waitFor([&] { return window.surface.shownFrame() != before; });
+        return waitFor([&] { return !isSame(window.surface.shownFrame(), before); });
     };
     ASSERT_TRUE(controller.SetEagleState(true));
     ASSERT_TRUE(changes(whole));
@@ -316,7 +316,7 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     const QImage turned = window.surface.shownFrame();
 
     controller.SetEagleState(false);
-    EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == whole; }));
+    EXPECT_TRUE(waitFor([&] { return isSame(window.surface.shownFrame(), whole); }));
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == turned; }));
