@@ -23,20 +23,6 @@
 
 #include <memory>
 
-/** As far as the eye sees: a pause may let one more picture through. */
-inline bool isSame(const QImage& one, const QImage& other)
-{
-    if (one.isNull() || other.isNull()) return false;
-    const QSize size(40, 30);
-    const QImage a = one.scaled(size, {}, Qt::SmoothTransformation);
-    const QImage b = other.scaled(size, {}, Qt::SmoothTransformation);
-    int difference = 0;
-    for (int y = 0; y < size.height(); ++y)
-        for (int x = 0; x < size.width(); ++x)
-            difference += qAbs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
-    return difference < 10 * size.width() * size.height();
-}
-
 /** A window that plays the recordings of the simulated site: everything is real but the pane around it. */
 class Playback : public testing::Test
 {

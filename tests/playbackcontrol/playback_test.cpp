@@ -304,9 +304,16 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     EXPECT_EQ(camera()->GetEagleEyeParam().iOn, 0);
     ASSERT_TRUE(play());
     ASSERT_TRUE(controller.Pause(true));
+    // The pause may let one more picture through: of two that come now, the last is the one that stays.
+    const auto presented = [&] { return window.surface.videoScreen()->counts().presented; };
+    const int before = presented();
+    for (const int more : {1, 2}) {
+        ASSERT_TRUE(controller.RefreshPlay());
+        ASSERT_TRUE(waitFor([&] { return presented() >= before + more; }));
+    }
     const QImage whole = window.surface.shownFrame();
     const auto changes = [&](const QImage& before) {
-        return waitFor([&] { return !isSame(window.surface.shownFrame(), before); });
+        return waitFor([&] { return window.surface.shownFrame() != before; });
     };
     ASSERT_TRUE(controller.SetEagleState(true));
     ASSERT_TRUE(changes(whole));
@@ -316,7 +323,7 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     const QImage turned = window.surface.shownFrame();
 
     controller.SetEagleState(false);
-    EXPECT_TRUE(waitFor([&] { return isSame(window.surface.shownFrame(), whole); }));
+    EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == whole; }));
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == turned; }));

@@ -30,6 +30,20 @@ using namespace VexaPlayWindow;
 namespace
 {
 
+/** As far as the eye sees: a pause may let one more picture through. */
+bool isSame(const QImage& one, const QImage& other)
+{
+    if (one.isNull() || other.isNull()) return false;
+    const QSize size(40, 30);
+    const QImage a = one.scaled(size, {}, Qt::SmoothTransformation);
+    const QImage b = other.scaled(size, {}, Qt::SmoothTransformation);
+    int difference = 0;
+    for (int y = 0; y < size.height(); ++y)
+        for (int x = 0; x < size.width(); ++x)
+            difference += qAbs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+    return difference < 10 * size.width() * size.height();
+}
+
 /** The window in which a pane plays recordings, with everything that its menu can offer. */
 class PlaybackWindow : public Playback
 {

@@ -34,8 +34,8 @@ class CWaitWatcher
 {
 public:
     /** Runs work on another thread and gives its result, with the last error that it left. Meanwhile the windows live
-     *  on, but take no input. What the caller holds may be gone afterwards. When the parent goes, this returns at once and
-     *  without the result, while the work goes on: it needs copies of all that it uses. */
+     *  on, but take no input. What the caller holds may be gone afterwards. When the parent goes, this returns at once
+     *  and without the result, while the work goes on: it needs copies of all that it uses. */
     template <class Work>
     static std::invoke_result_t<Work> RunWithWaitDialog(Work work, QWidget* parent, const QString& text)
     {
