@@ -32,13 +32,13 @@ QString clientFolder()
     return chosen.isEmpty() ? QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation) : chosen;
 }
 
-QJsonDocument readClientFile(const QString& path)
+QJsonDocument readClientFile(const QString& path, bool (QJsonDocument::*isExpected)() const)
 {
     QFile file(path);
     if (!QFileInfo(file).isFile()) return {};
     const bool readable = file.open(QIODevice::ReadOnly);
     const auto document = QJsonDocument::fromJson(file.readAll());
-    if (!readable || document.isNull()) putAside(file);
+    if (!readable || !(document.*isExpected)()) putAside(file);
     return document;
 }
 

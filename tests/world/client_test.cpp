@@ -75,15 +75,18 @@ TEST_F(ClientFolder, KeepsTheOldSettingsWhenTheDriveIsFull)
 
 TEST_F(ClientFolder, PutsSettingsAsideThatMakeNoSense)
 {
-    QFile broken(folder.filePath("client.json"));
-    ASSERT_TRUE(broken.open(QIODevice::WriteOnly) && broken.write(R"({"9": "cam-101)") > 0);
-    broken.close();
-    EXPECT_TRUE(cavrel::CClientConfigManager().SaveConfigXml(1, "2", true));
-    const QStringList copies = QDir(folder.path()).entryList({"client.json.unreadable-[0-9]*-[0-9]*"});
-    ASSERT_EQ(copies.size(), 1);
-    QFile copy(folder.filePath(copies[0]));
-    ASSERT_TRUE(copy.open(QIODevice::ReadOnly));
-    EXPECT_EQ(copy.readAll(), R"({"9": "cam-101)");
+    for (const char* content : {R"({"9": "cam-101)", R"(["cam-101"])"}) {
+        QFile broken(folder.filePath("client.json"));
+        ASSERT_TRUE(broken.open(QIODevice::WriteOnly) && broken.write(content) > 0);
+        broken.close();
+        EXPECT_TRUE(cavrel::CClientConfigManager().SaveConfigXml(1, "2", true));
+        const QStringList copies = QDir(folder.path()).entryList({"client.json.unreadable-[0-9]*-[0-9]*"});
+        ASSERT_EQ(copies.size(), 1) << content;
+        QFile copy(folder.filePath(copies[0]));
+        ASSERT_TRUE(copy.open(QIODevice::ReadOnly));
+        EXPECT_EQ(copy.readAll(), content);
+        EXPECT_TRUE(copy.remove());
+    }
 }
 
 TEST_F(ClientFolder, ListsFilesThatStillExist)

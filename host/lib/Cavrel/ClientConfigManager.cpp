@@ -83,7 +83,7 @@ void CClientConfigManager::SetFilePath(const QString& newPath)
 
 void CClientConfigManager::read()
 {
-    const QJsonObject object = world::readClientFile(path).object();
+    const QJsonObject object = world::readClientFile(path, &QJsonDocument::isObject).object();
     for (auto item = object.begin(); item != object.end(); ++item)
         if (!unwritten.contains(item.key().toInt()))
             values[item.key().toInt()] = item.value().toString().toStdString();

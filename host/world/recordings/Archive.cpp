@@ -255,7 +255,8 @@ void Archive::leaveGap(const std::string& camera, const Span& seconds)
 std::vector<Tag> Archive::tags(const std::string& camera) const
 {
     std::vector<Tag> tags;
-    for (const QJsonValue entry : readClientFile(folderOf(camera) + tagFile).array())
+    const auto document = readClientFile(folderOf(camera) + tagFile, &QJsonDocument::isArray);
+    for (const QJsonValue entry : document.array())
         tags.push_back({std::int64_t(entry[QLatin1String("time")].toDouble()),
                         entry[QLatin1String("name")].toString().toStdString()});
     return tags;
