@@ -62,7 +62,7 @@ function(panel_test name)
     target_link_libraries(test_${name} PRIVATE ${test_UNPARSED_ARGUMENTS} GTest::gmock Qt5::Widgets Qt5::Test)
 
     set(environment QT_QPA_PLATFORM=offscreen
-        LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.supp:print_suppressions=0)
+        "LSAN_OPTIONS=suppressions=\"${CMAKE_SOURCE_DIR}/tests/leaks.supp\":print_suppressions=0")
     if(NOT test_PARTS)
         add_panel_test(${name} ${name} "${environment}")
         return()
