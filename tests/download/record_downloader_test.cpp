@@ -90,7 +90,8 @@ TEST_F(RecordDownload, FetchesAFilmThatPlays)
         EXPECT_EQ(downloader.GetDownloadProgress(), 100);
         EXPECT_TRUE(plays(downloader.GetDownloadFilePath()));
     }
-    EXPECT_THAT(files(), ElementsAre("Bridge Road19700101001640-19700101001740-1.mp4", "film.mp4"));
+    // Named by local time, which for all tests is UTC+5:30.
+    EXPECT_THAT(files(), ElementsAre("Bridge Road19700101054640-19700101054740-1.mp4", "film.mp4"));
     EXPECT_THAT(server.requests().front(),
                 StartsWith("GET /ORAPI/ContentMgmt/download?playbackURI=rtsp://127.0.0.1:554"
                            "/Streaming/tracks/101 HTTP/1.1\r\n"));
@@ -214,7 +215,7 @@ TEST_F(RecordDownload, TwoOfOneNameGetAFileEach)
 TEST_F(RecordDownload, CanBeNamedAfterItsTimesAndReleasedBeforeItStarts)
 {
     server.setReply({200, film()});
-    const std::string name = "Bridge Road19700101001640-19700101001740";
+    const std::string name = "Bridge Road19700101054640-19700101054740";
     downloader.UpdateDownloadFilePath();
     EXPECT_EQ(downloader.GetDownloadFilePath(), "") << "nothing is prepared";
 

@@ -22,8 +22,6 @@ using testing::ElementsAre;
 namespace
 {
 
-const std::int64_t eightOClock = QDateTime(QDate(2040, 1, 2), QTime(8, 0)).toSecsSinceEpoch();
-
 KavrixStru alarm(int category)
 {
     KavrixStru alarm;
@@ -35,7 +33,7 @@ KavrixStru alarm(int category)
     alarm.vehicleInfo.CarColorDepth = 0;
     alarm.vehicleInfo.AlarmValidity = 87;
     alarm.vehicleInfo.bkPic.binary->bytes = "scene";
-    alarm.alarmTime = eightOClock;
+    alarm.alarmTime = QDateTime(QDate(2040, 1, 2), QTime(8, 0)).toSecsSinceEpoch();
     alarm.cameraName = "Cam1";
     alarm.sourceName = "Site";
     return alarm;
