@@ -150,10 +150,10 @@ void DownloadList::stopForLackOfSpace()
 
 void DownloadList::stopAllTasks()
 {
-    for (const Task& task : all()) {
-        pool.RemoveTask(task);
-        task->stop();
-    }
+    const auto stopped = all();
+    // The queue is emptied first: a worker that comes free would begin the next one.
+    for (const Task& task : stopped) pool.RemoveTask(task);
+    for (const Task& task : stopped) task->stop();
     timer.ExpireAsync();
 }
 
