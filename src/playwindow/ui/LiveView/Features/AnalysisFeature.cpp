@@ -63,6 +63,12 @@ void AnalysisFeature::started(vexacore::ICamera& camera)
     menuOpens(camera);
 }
 
+void AnalysisFeature::stopping()
+{
+    tasks.forget();
+    stateQuestions.forget();
+}
+
 void AnalysisFeature::menuOpens(vexacore::ICamera&)
 {
     // It may store the client's default with the camera, which a pane that doesn't show the rules leaves alone.
@@ -82,7 +88,7 @@ void AnalysisFeature::askForTracking()
 {
     const vexacore::ICamera* camera = pane.GetPreviewCamera();
     if (!camera) return;
-    tasks.ask(
+    stateQuestions.ask(
         CameraDevice::deviceIdOf(*camera),
         [channel = Channel(*camera)] { return CameraDevice::isTracking(channel); },
         [this](std::optional<bool> tracking) {
@@ -111,8 +117,11 @@ void AnalysisFeature::showTracking(const ShownElement& camera, Tracking now)
         askToTrackFromAfar();
     else if (now == Tracking::Failed || now == Tracking::ZoomedTooFar)
         pane.Messages().error(camera.displayName(), "OperationFailed");
-    else if (isShown)
+    else if (isShown) {
+        // An answer that is still on its way may tell the state before the order.
+        stateQuestions.forget();
         pane.GetMenu()->SetAutoTrackingState(now == Tracking::Off);
+    }
 }
 
 /** The camera must show more of the scene before it can follow anything in it. */

@@ -19,7 +19,7 @@ public:
 
     std::vector<PaneAction> actions() override;
     void started(vexacore::ICamera& camera) override;
-    void stopping() override { tasks.forget(); }
+    void stopping() override;
     void menuOpens(vexacore::ICamera& camera) override;
 
 private:
@@ -42,6 +42,8 @@ private:
 
     LivePane& pane;
     VexaPlayWindow::DeviceTasks tasks;
+    /** Whether the camera tracks. An order outdates these, but not the question whether it can. */
+    VexaPlayWindow::DeviceTasks stateQuestions;
     /** Their outcome is told whatever the pane turns to. */
     VexaPlayWindow::DeviceTasks orders;
     bool shieldedAreaShown = false;
