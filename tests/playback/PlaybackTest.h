@@ -167,6 +167,15 @@ protected:
     bool play(int second = 0) { return player.StartSequencePlayback({.startTime = begin + second}, true); }
     bool playInReverse(std::int64_t time) { return player.StartReversePlayback({.startTime = time}); }
 
+    /** Pauses, and gives the picture that stays. It may still be on its way: it comes next, or is drawn anew. */
+    int halt()
+    {
+        EXPECT_TRUE(player.Pause(true));
+        const int before = shownCount();
+        EXPECT_TRUE(player.RefreshPlay() && waitFor([=, this] { return shownCount() > before; }));
+        return shown().back();
+    }
+
     /** All pictures that the window was given, in their order. */
     std::vector<int> shown() const
     {

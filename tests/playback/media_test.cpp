@@ -15,14 +15,14 @@ TEST_F(Playback, TakesPicturesOfWhatIsShown)
     world::World::instance().camera("cam-101")->change(
         [](auto& settings) { settings.name = "Überführung/Süd \\ " + std::string(60, 'x'); });
     ASSERT_TRUE(load({{0, 10}}));
-    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted) && player.Pause(true));
-    QTest::qWait(100);
+    ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted));
+    const int last = halt();
     ASSERT_TRUE(player.Snapshot() && player.SnapshowByType(Sorvik::SnapshotType::Bmp));
     for (const char* pattern : {"*.jpg", "*.bmp"}) {
         ASSERT_EQ(files(pattern).size(), 1) << pattern;
         EXPECT_LE(files(pattern)[0].toUtf8().size(), 64);
         const QImage picture(folder.filePath(files(pattern)[0]));
-        EXPECT_EQ(numbered::read(picture), shown().back());
+        EXPECT_EQ(numbered::read(picture), last);
         const QDateTime time = QDateTime::fromSecsSinceEpoch(player.GetOSDTime());
         EXPECT_TRUE(files(pattern)[0].contains(time.toString("_yyyyMMddhhmmss"))) << "not when it was taken";
     }
@@ -91,7 +91,12 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         config.set(video);
         ASSERT_TRUE(load({{0, 4}}));
         ASSERT_TRUE(play() && waitForEvent(Davrel::PlaybackStarted)) << name;
+        forgetShown();
+        ASSERT_TRUE(waitFor([this] { return shownCount() > 1; }));
+        // The pictures go on while the clip's file is made.
+        const int shownBefore = shown().back();
         ASSERT_TRUE(player.StartClips()) << name;
+        const int shownAfter = shown().back();
         EXPECT_TRUE(player.IsClips());
         ASSERT_TRUE(waitFor([this, before = shownCount()] { return shownCount() > before + 10; }));
         end();
@@ -102,10 +107,10 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         ASSERT_GT(pictures.size(), 8u) << name;
         EXPECT_EQ(pictures, numbers(pictures.front(), pictures.back())) << name;
         EXPECT_EQ(clip.begTime, begin);
-        // The picture that was shown at the start may still be on its way into the clip.
-        EXPECT_THAT(numbered::read(QImage(QString::fromStdString(clip.savePath))),
-                    AnyOf(pictures.front() - 1, pictures.front()))
-            << name;
+        EXPECT_LE(pictures.front(), shownAfter + 1) << name;
+        const QImage cover(QString::fromStdString(clip.savePath));
+        ASSERT_FALSE(cover.isNull()) << name;
+        EXPECT_THAT(numbered::read(cover), AllOf(Ge(shownBefore), Le(pictures.front()))) << name;
         EXPECT_EQ(files("*.avi").size(), avi);
         EXPECT_TRUE(waitFor([&] { return files("*.mp4").size() == !avi; })) << name;
         for (const QString& file : files("*.*")) QFile::remove(folder.filePath(file));

@@ -164,14 +164,14 @@ TEST_F(Playback, StepsOnePictureInEachDirection)
     ASSERT_TRUE(load({{0, 10}}));
     ASSERT_TRUE(play(4));
     const auto step = [this] {
-        const int before = shownCount();
+        const int before = shown().back();
         EXPECT_TRUE(player.Frame());
         EXPECT_TRUE(player.IsFrame());
-        EXPECT_TRUE(waitFor([=, this] { return shownCount() > before; }));
+        EXPECT_TRUE(waitFor([=, this] { return shown().back() != before; }));
         return shown().back();
     };
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted));
-    const int first = step();
+    const int first = halt();
     EXPECT_EQ(step(), first + 1);
     EXPECT_EQ(step(), first + 2);
 
@@ -179,12 +179,18 @@ TEST_F(Playback, StepsOnePictureInEachDirection)
     ASSERT_TRUE(playInReverse(player.GetOSDTime()));
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackStarted, 2));
     EXPECT_EQ(shown().front(), first + 1);
-    const int back = step();
+    const int back = halt();
     EXPECT_EQ(step(), back - 1);
     EXPECT_EQ(step(), back - 2);
     EXPECT_TRUE(player.Normal());
     EXPECT_FALSE(player.IsFrame());
     EXPECT_TRUE(waitFor([=, this] { return shown().back() < back - 5; }));
+
+    // A step also halts what plays: after the picture that is on its way, and one more.
+    EXPECT_TRUE(player.Frame());
+    const int count = shownCount();
+    QTest::qWait(300);
+    EXPECT_LE(shownCount(), count + 2);
 }
 
 TEST_F(Playback, KeepsItsPaceAtEverySpeed)
@@ -247,19 +253,15 @@ TEST_F(Playback, PausesAndGoesOnWithTheNextPicture)
     ASSERT_TRUE(play(4) && waitForEvent(Davrel::PlaybackStarted));
     EXPECT_TRUE(player.Pause(false));
     EXPECT_EQ(journal.count(Davrel::PlaybackResumed), 0);
-    ASSERT_TRUE(player.Pause(true));
+    const int last = halt();
     ASSERT_TRUE(waitForEvent(Davrel::PlaybackPaused));
-    QTest::qWait(100);
-    const int last = shown().back();
     QTest::qWait(200);
     EXPECT_EQ(shown().back(), last);
     EXPECT_FALSE(player.StartClips());
 
     // What the operator looks at closely while it stands still.
-    forgetShown();
     ASSERT_TRUE(player.SetDisplayRegion(0, 0, 0.5f, 1));
-    ASSERT_TRUE(waitFor([this] { return shownCount() > 0; }));
-    EXPECT_NE(shown().back(), last);
+    ASSERT_TRUE(waitFor([=, this] { return shown().back() != last; }));
     ASSERT_TRUE(player.SetDisplayRegion(-1, -1, -1, -1));
     ASSERT_TRUE(waitFor([=, this] { return shown().back() == last; }));
     forgetShown();
