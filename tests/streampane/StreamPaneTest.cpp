@@ -538,9 +538,12 @@ TEST_F(StreamPane, TheDevicesClockCounts)
     ability.secondsBehind = 600;
     device.setAbility(ability);
     ASSERT_TRUE(play("cam-101"));
+    const auto asked = QDateTime::currentSecsSinceEpoch();
     replay(60);
     ASSERT_TRUE(waitFor([&] { return display()->isVisible() && player().GetOSDTime() > 0; }));
-    EXPECT_NEAR(double(player().GetOSDTime()), double(QDateTime::currentSecsSinceEpoch() - 660), 4);
+    const auto shown = player().GetOSDTime();
+    EXPECT_GE(shown, asked - 660 - 1);
+    EXPECT_LE(shown, QDateTime::currentSecsSinceEpoch() - 660 + 1);
 }
 
 TEST_F(StreamPane, AnotherCameraIsNotReplayedInItsPlace)

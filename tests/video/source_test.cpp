@@ -137,9 +137,12 @@ TEST_F(SourceTest, AStreamThatStoodStillIsLiveAgain)
     int count = 0;
     double last = 0;
     for (Sorvik::Frame frame; (frame = recorded->read()); ++count) {
-        // A busy computer takes the first pictures a little late.
-        EXPECT_NEAR(recorded->secondsOf(frame), count / 25.0, 0.3);
-        last = recorded->secondsOf(frame);
+        const double time = recorded->secondsOf(frame);
+        // A busy computer takes the first pictures late, which makes all that follow seem early.
+        ASSERT_GT(time, count / 25.0 - 1);
+        ASSERT_LT(time, count / 25.0 + 0.3);
+        ASSERT_LT(time - last, 0.6) << "the stall leaves no hole";
+        last = time;
     }
     EXPECT_GT(last, 4);
 
