@@ -170,6 +170,7 @@ TEST_F(DownloadQueue, AnEndAmidTheReportIsNotOvertakenByIt)
     QObject::connect(
         &quick, &DownloadList::signalDownloadProgressStatus, &quick,
         [&] {
+            if (!task->downloads) return; // a report may come before a worker has begun
             task->notify(DownloadCompleted);
             ended = true;
         },

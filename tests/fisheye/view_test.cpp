@@ -43,7 +43,12 @@ protected:
         return nullptr;
     }
     QWidget* pad() const { return panel.findChild<QWidget*>("m_pPTZCloud"); }
-    void holdRight() { QTest::mousePress(pad(), Qt::LeftButton, {}, pad()->rect().center() + QPoint(40, 0)); }
+    void holdRight()
+    {
+        // The panel takes no input while it asks for the view's presets.
+        ASSERT_TRUE(waitFor([this] { return pad()->isEnabled(); }));
+        QTest::mousePress(pad(), Qt::LeftButton, {}, pad()->rect().center() + QPoint(40, 0));
+    }
     void letGo() { QTest::mouseRelease(pad(), Qt::LeftButton, {}, pad()->rect().center() + QPoint(40, 0)); }
     bool moves()
     {

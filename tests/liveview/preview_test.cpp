@@ -143,9 +143,9 @@ TEST_F(LiveView, CyclesThroughCamerasAndLeavesOutThoseThatAreGone)
 
     QSignalSpy states(&*controller, &CLiveViewController::SignalUpdateCycleState);
     EXPECT_TRUE(controller->PauseCycle());
-    heard.clear();
+    QSignalSpy turns(controller->CycleWrapper(), &VexaPlayWindow::CPreviewCycleWrapper::turned);
     QTest::qWait(1500);
-    EXPECT_FALSE(hasHeard(Event::Started, "cam-102")) << "a paused cycle stays with its camera";
+    EXPECT_EQ(turns.size(), 0) << "a paused cycle stays with its camera";
     EXPECT_TRUE(controller->PauseCycle());
     ASSERT_EQ(states.size(), 2);
     EXPECT_EQ(states[0][0].value<CLiveViewController::CycleState>(), CLiveViewController::CyclePaused);

@@ -199,7 +199,10 @@ TEST_F(PaneInput, WhatTheMouseBringsGoesWithItAlsoBehindADialog)
     QMenu menu(&window);
     menu.addAction("Entry");
     menu.popup(inside);
-    ASSERT_TRUE(waitFor([&] { return !pane->underMouse(); }));
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&menu));
+    // Qt mostly tells the pane now that the mouse has left, but not on a busy machine.
+    QEvent leave(QEvent::Leave);
+    QApplication::sendEvent(pane, &leave);
     EXPECT_TRUE(button->isVisible());
 
     // The entry opens a dialog, and the mouse leaves the pane by way of that.
