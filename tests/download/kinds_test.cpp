@@ -12,6 +12,7 @@
 #include <Halvine/PermissionManager.h>
 #include <VexaGUIToolkit/Singleton.h>
 
+#include <QSignalSpy>
 #include <QTimer>
 
 using namespace testing;
@@ -235,10 +236,14 @@ TEST_F(Download, ASilentOneDoesNotMuteTheOthers)
 {
     DownloadRequestRecord record{camera.get(), {}, begin, begin + 1, "silent.mp4", "test", 0};
     server.setReply({200, film()});
+    const QSignalSpy silentEnded(&interface, &DownloadInterface::signalChangeFile);
     interface.addDownlaodRecordTask(record, {.silent = true, .fastProgress = false, .requestBody = {}});
     EXPECT_EQ(order(), 1);
     ASSERT_TRUE(ends());
-    ASSERT_TRUE(waitFor([&] { return files().size() == 2; }));
+    // Both are heard out, or their notes would show in the next test.
+    ASSERT_TRUE(waitFor([&] { return !notes.ShownNotes().filter("DownloadingCompleted").isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !silentEnded.isEmpty(); }));
+    EXPECT_THAT(files(), ElementsAre("film.mp4", "silent.mp4"));
     EXPECT_EQ(only().name, "film");
 }
 
