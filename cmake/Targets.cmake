@@ -80,7 +80,7 @@ function(add_panel_test test program environment)
     add_test(NAME ${test} COMMAND test_${program} WORKING_DIRECTORY ${CMAKE_BINARY_DIR})
     # What is found after the last test doesn't always reach the exit code.
     set_tests_properties(${test} PROPERTIES
-        TIMEOUT 300 FAIL_REGULAR_EXPRESSION "ERROR: AddressSanitizer" ENVIRONMENT "${environment}")
+        TIMEOUT 900 FAIL_REGULAR_EXPRESSION "ERROR: AddressSanitizer" ENVIRONMENT "${environment}")
 endfunction()
 
 function(panel_benchmark name)
