@@ -10,10 +10,13 @@
 #include <QAbstractButton>
 #include <QComboBox>
 #include <QDialog>
+#include <QDrag>
 #include <QFile>
 #include <QFileDialog>
 #include <QLabel>
 #include <QLineEdit>
+#include <QMimeData>
+#include <QMouseEvent>
 #include <QProcess>
 #include <QScreen>
 #include <QTest>
@@ -269,6 +272,36 @@ TEST_F(LoadedPanel, LetsGoOfEveryCameraOfARemovedArea)
     EXPECT_TRUE(shows("", ""));
     panel->saveState();
     EXPECT_EQ(setting(9), ",");
+}
+
+TEST_F(LoadedPanel, ADragTakesTheCameraThatWasPressed)
+{
+    if (qApp->platformName() != "offscreen") GTEST_SKIP() << "a real drag waits for the pointer";
+    tree().expandAll();
+    QWidget& rows = *tree().viewport();
+    const QPoint place = tree().visualRect(rowOf(market)).center();
+    const auto dragged = [&](Qt::MouseButton button) {
+        for (const int way : {1, 40}) {
+            QMouseEvent move(QEvent::MouseMove, place + QPoint(way, 0), Qt::NoButton, button, {});
+            QCoreApplication::sendEvent(&rows, &move);
+        }
+        const std::unique_ptr<QDrag> drag(tree().findChild<QDrag*>());
+        QTest::mouseRelease(&rows, button, {}, place);
+        return drag ? drag->mimeData()->property("CameraGUID").toString().toStdString() : "none";
+    };
+    for (const auto button : {Qt::LeftButton, Qt::RightButton}) {
+        QTest::mousePress(&rows, button, {}, place);
+        EXPECT_EQ(dragged(button), "cam-201") << button;
+    }
+
+    QTest::mouseClick(&rows, Qt::LeftButton, {}, place);
+    QMouseEvent secondPress(QEvent::MouseButtonDblClick, place, Qt::LeftButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(&rows, &secondPress);
+    EXPECT_EQ(dragged(Qt::LeftButton), "cam-201");
+
+    QTest::mousePress(&rows, Qt::LeftButton, {}, place);
+    QTest::keyClick(&tree(), Qt::Key_Down);
+    EXPECT_EQ(dragged(Qt::LeftButton), "cam-201");
 }
 
 // Needs a display whose pointer xdotool can move, because the offscreen platform has no drags.

@@ -34,15 +34,8 @@ void CGroupTreeView::OnItemClicked(const QModelIndex& miIndex, CItemDataRole enu
 void CGroupTreeView::mousePressEvent(QMouseEvent* event)
 {
     CAIExpandTreeView::mousePressEvent(event);
-    if (event->button() == Qt::LeftButton) pressPoint = event->pos();
-    const QModelIndex index = indexAt(event->pos());
-    if (index.isValid()) setCurrentIndex(index);
-}
-
-void CGroupTreeView::mouseReleaseEvent(QMouseEvent* event)
-{
-    pressPoint = {};
-    CAIExpandTreeView::mouseReleaseEvent(event);
+    pressedRow = indexAt(event->pos());
+    if (pressedRow.isValid()) setCurrentIndex(pressedRow);
 }
 
 void CGroupTreeView::mouseDoubleClickEvent(QMouseEvent* event)
@@ -63,7 +56,7 @@ void CGroupTreeView::mouseMoveEvent(QMouseEvent* event)
 
 void CGroupTreeView::startDrag(Qt::DropActions)
 {
-    const QModelIndex index = indexAt(std::exchange(pressPoint, {}));
+    const QModelIndex index = pressedRow;
     if (!index.isValid()) return;
     std::string groupId = CameraModel::GetGroupId(index);
     const std::string cameraId = CameraModel::GetCameraId(index);

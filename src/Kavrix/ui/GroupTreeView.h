@@ -26,7 +26,6 @@ public slots:
 
 protected:
     void mousePressEvent(QMouseEvent* event) override;
-    void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void startDrag(Qt::DropActions supportedActions) override;
@@ -34,7 +33,8 @@ protected:
 private:
     vexacore::IElement* elementAt(const QModelIndex& index) const;
 
-    QPoint pressPoint;
+    /** What a drag takes along. A release leaves it, because the second press of a double click isn't told as one. */
+    QPersistentModelIndex pressedRow;
 };
 
 } // namespace Kavrix
