@@ -169,7 +169,10 @@ bool Camera::CheckStreamKey(const std::string& key) const
 
 bool Camera::SaveStreamKey(const std::string& key)
 {
-    change([&](CameraSettings& settings) { settings.device.strStreamKey = key; });
+    change([&](CameraSettings& settings) {
+        settings.device.strStreamKey = key;
+        ++settings.keysGiven;
+    });
     return true;
 }
 

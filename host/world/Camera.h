@@ -45,6 +45,8 @@ struct CameraSettings
     vexacore::LinkageDoorInfo door;
     vexacore::EagleEyePlayBackStruct eagleEyeView;
     int smartRuleState = -1;
+    /** How often the client has stored a stream key. */
+    int keysGiven = 0;
     std::vector<Finding> findings;
 };
 

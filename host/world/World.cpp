@@ -47,6 +47,7 @@ std::optional<VideoFeed> feedOfCamera(const std::string& id)
     feed.failure = now.online ? now.streamFault : Keel::Error::ErrorCode{50, SDK_DEV_NETWORK_FAIL_CONNECT};
     feed.requiredKey = camera->device().ability().streamKey;
     feed.givenKey = now.device.strStreamKey;
+    feed.keysGiven = now.keysGiven;
     feed.streamType = now.stream.iStreamType;
     feed.findings = now.findings;
     const PtzPosition view = camera->head().position();

@@ -133,9 +133,11 @@ TEST_F(LiveView, AKeyThatNobodyCouldCheckIsAskedForAgain)
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     QSignalSpy accepted(page, &VexaPlayWindow::CStreamKeyConfigWindow::SignalStreamKeyCorrect);
-    for (const char* key : {"Wrong4Key", "Worse4Key", "Right4Key"}) {
+    for (const char* key : {"Wrong4Key", "Wrong4Key", "Worse4Key", "Right4Key"}) {
         ASSERT_TRUE(waitFor([&] { return page->isVisible(); })) << key;
-        page->findChild<QLineEdit*>("m_pLineEditStreamKey")->setText(key);
+        auto* edit = page->findChild<QLineEdit*>("m_pLineEditStreamKey");
+        QTest::mouseClick(edit, Qt::LeftButton);
+        QTest::keyClicks(edit, key);
         page->findChild<QPushButton*>("m_pBtnOK")->click();
         EXPECT_TRUE(accepted.wait()) << key;
     }

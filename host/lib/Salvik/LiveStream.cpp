@@ -123,7 +123,7 @@ void LiveStream::connectAndPlay()
         }
         if (cancelled) return;
         if (!problem) problem = notObtained(opener.failure());
-        reportTrouble(std::move(*problem), feed ? feed->givenKey : std::string());
+        reportTrouble(std::move(*problem), feed ? feed->keysGiven : 0);
         waitUntil(Clock::now() + retryPause);
     }
 }
@@ -189,7 +189,7 @@ void LiveStream::hear(VideoSource& source, const Sorvik::Frame& frame)
     recording.add(frame, std::move(samples), source.arrivalOf(frame));
 }
 
-void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string& key)
+void LiveStream::reportTrouble(CPreviewObserver::Param param, int keysGiven)
 {
     // A snapshot of the last picture would bear a time at which nobody saw the street.
     {
@@ -200,8 +200,8 @@ void LiveStream::reportTrouble(CPreviewObserver::Param param, const std::string&
     if (param.eventType != StreamKeyRequired && param.eventType != StreamKeyWrong)
         param.eventType = everPlayed ? StreamBroken : StreamNotObtained;
     const auto kind = [](const auto& p) { return std::tuple(p.eventType, p.errorModule, p.errorCode); };
-    // Another key that is wrong as well is news to the user who has just entered it.
-    const bool sameKey = std::exchange(keyInTrouble, key) == key;
+    // A key that is wrong as well, or still, is news to the user who has just entered it.
+    const bool sameKey = std::exchange(keysTried, keysGiven) == keysGiven;
     if (trouble && sameKey && kind(*trouble) == kind(param)) return;
     trouble = param;
     tell(param);

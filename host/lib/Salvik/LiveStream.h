@@ -58,7 +58,7 @@ private:
     void measure();
     /** Plays what belongs to the picture that was taken, and records both. */
     void hear(VideoSource& source, const Sorvik::Frame& frame);
-    void reportTrouble(CPreviewObserver::Param param, const std::string& key);
+    void reportTrouble(CPreviewObserver::Param param, int keysGiven);
     void reportPicture(const QSize& size);
     void reportStream(const VideoSource& source);
     void tell(CPreviewObserver::Param param);
@@ -85,7 +85,7 @@ private:
     /** These belong to the stream's thread. */
     Presenter presenter;
     std::optional<CPreviewObserver::Param> trouble;
-    std::string keyInTrouble;
+    int keysTried = 0;
     bool everPlayed = false;
     bool connected = false;
     QSize reportedSize;

@@ -44,6 +44,8 @@ struct VideoFeed
     /** The key that the camera encrypts its video with, and the one that the client holds. */
     std::string requiredKey;
     std::string givenKey;
+    /** How often the client was given one. */
+    int keysGiven = 0;
 
     /** Degrees; a zoom of 1 is the whole view. */
     float pan = 0;

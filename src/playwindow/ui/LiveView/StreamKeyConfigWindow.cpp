@@ -159,6 +159,8 @@ void CStreamKeyConfigWindow::takeVerdict(bool isWrong, const QString& key)
     }
     camera->SaveStreamKey(key.toStdString());
     hide();
+    // Should the stream refuse it, the next key would be typed behind it.
+    edit->clear();
     emit SignalStreamKeyCorrect();
 }
 
