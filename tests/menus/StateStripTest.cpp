@@ -108,6 +108,12 @@ TEST(EventTip, ShortensALongMessageAndKeepsItAtHand)
     EXPECT_EQ(text->text(), message);
     EXPECT_EQ(tip.geometry(), QRect(1, 1, 3998, 198));
 
+    pane.resize(160, 90);
+    tip.UpdateTip();
+    tip.grab();
+    EXPECT_TRUE(tip.rect().contains(text->geometry())) << "a small pane says it, too";
+    EXPECT_GE(text->height(), text->sizeHint().height());
+
     tip.SetTip({});
     EXPECT_EQ(text->text() + text->toolTip() + tip.GetTip(), QString());
 }
