@@ -367,7 +367,7 @@ TEST_F(ToolBar, FitsInPanesOfAllSizes)
     constexpr std::time_t now = 1750000000;
     Davrel::CPlaybackFile first(0, "a", 1, now - 3000, now - 300, 0);
     Davrel::CPlaybackFile second(1, "b", 1, now - 200, now + 500, 6);
-    for (const int width : {300, 640, 1200})
+    for (const int width : {160, 300, 640, 1200})
         for (const auto& [type, name] : {std::pair(PaneToolBar::LiveView, "live"),
                                          {PaneToolBar::TaskLiveView, "task"},
                                          {PaneToolBar::TaskPlayback, "playback"}}) {

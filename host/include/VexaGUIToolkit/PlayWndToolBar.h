@@ -26,6 +26,7 @@ public:
     };
     struct Groups
     {
+        /** Goes last when room is short, from its end. */
         QList<Item> left;
         /** The first to go when room is short, from its begin. */
         QList<Item> extras;

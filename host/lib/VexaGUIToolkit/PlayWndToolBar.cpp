@@ -67,7 +67,7 @@ void CPlayWndToolBar::SetItems(const Groups& next)
 
 void CPlayWndToolBar::layOut()
 {
-    const Items left = visible(groups.left);
+    Items left = visible(groups.left);
     Items extras = visible(groups.extras);
     Items main = visible(groups.main);
     const auto needed = [&] {
@@ -79,6 +79,10 @@ void CPlayWndToolBar::layOut()
     if (needed() > room) room -= more->width() + gap;
     while (needed() > room && !(extras.isEmpty() && main.isEmpty()))
         dropped << (extras.isEmpty() ? main.takeLast() : extras.takeFirst());
+    while (room < 0 && !left.isEmpty()) {
+        room += left.last().widget->width() + gap;
+        dropped << left.takeLast();
+    }
 
     int x = margin;
     const auto place = [&](QWidget* widget) {
@@ -87,7 +91,7 @@ void CPlayWndToolBar::layOut()
         widget->show();
         x += widget->width() + gap;
     };
-    for (const Item& item : left) place(item.widget);
+    for (const Item& item : std::as_const(left)) place(item.widget);
     x = width() - margin - needed() - (dropped.isEmpty() ? 0 : more->width() + gap);
     more->setVisible(!dropped.isEmpty());
     if (!dropped.isEmpty()) place(more);
