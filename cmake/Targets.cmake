@@ -7,6 +7,27 @@ function(read_new_files target)
     endif()
 endfunction()
 
+# Makes headers of the target's forms. With CMake's own AUTOUIC, the build after a change to a form would still compile
+# the old one.
+function(read_forms target)
+    get_target_property(forms ${target} SOURCES)
+    list(FILTER forms INCLUDE REGEX "\\.ui$")
+    # AUTOMOC lets the target include what lies here.
+    set(folder ${CMAKE_CURRENT_BINARY_DIR}/${target}_autogen/include)
+    file(GLOB gone ${folder}/ui_*.h)
+    foreach(form IN LISTS forms)
+        get_filename_component(form_name ${form} NAME_WE)
+        set(header ${folder}/ui_${form_name}.h)
+        add_custom_command(OUTPUT ${header} COMMAND Qt5::uic -o ${header} ${form} DEPENDS ${form} VERBATIM)
+        target_sources(${target} PRIVATE ${header})
+        list(REMOVE_ITEM gone ${header})
+    endforeach()
+    # Nothing is built with a form that is no longer there.
+    if(gone)
+        file(REMOVE ${gone})
+    endif()
+endfunction()
+
 # A library from every source under the given folders. New files are picked up by the next build.
 function(library_from_folders name type)
     set(sources)
@@ -16,6 +37,7 @@ function(library_from_folders name type)
     endforeach()
     add_library(${name} ${type} ${sources})
     read_new_files(${name})
+    read_forms(${name})
 endfunction()
 
 # Builds the sources of a folder at a time, in half the time, since they read the same headers only once. What such
