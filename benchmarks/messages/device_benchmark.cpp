@@ -207,6 +207,7 @@ int main(int argc, char** argv)
     // A long-running client keeps its heap. Without this, each run would mostly fetch the same pages from the system.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_MMAP_THRESHOLD, 1 << 30);
+    protocol::ParsedJson::KeepInFewPieces();
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -4,6 +4,7 @@
 #include "SinglePane.h"
 #include "TerminationSignals.h"
 #include "host/world/recordings/Archive.h"
+#include "protocol/framework/ParsedJson.h"
 
 #include <VexaGUIToolkit/Theme.h>
 
@@ -152,6 +153,7 @@ int main(int argc, char** argv)
 {
     // A display that goes away while Qt writes to it is a failure like any other, which Qt sees to.
     std::signal(SIGPIPE, SIG_IGN);
+    protocol::ParsedJson::KeepInFewPieces();
     // Help needs no display.
     if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
     // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.

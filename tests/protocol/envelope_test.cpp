@@ -2,10 +2,12 @@
 #include "protocol/HTTP/ReturnData.h"
 #include "protocol/alarm/IntelAlarm.h"
 #include "protocol/alarm/Picture.h"
+#include "protocol/framework/ParsedJson.h"
 #include "protocol/framework/TextHelpers.h"
 
 #include <gtest/gtest.h>
 
+#include <future>
 #include <random>
 
 using namespace protocol;
@@ -102,9 +104,37 @@ TEST(Envelope, SecondFormNeedsExactKeysAndAnObject)
     EXPECT_TRUE(reply.parse("[1]"));
 }
 
+// A client that loads the messages may have given cJSON an allocator of its own.
+TEST(Envelope, FreesWhatTheProgramsOwnAllocatorGave)
+{
+    static int pieces = 0;
+    cJSON_Hooks counting{[](std::size_t size) { return ++pieces, std::malloc(size); },
+                         [](void* memory) { pieces -= memory != nullptr, std::free(memory); }};
+    cJSON_InitHooks(&counting);
+    EXPECT_TRUE(ReturnData(nullptr).Parse(R"({"code":"17-0","msg":"done"})"));
+    cJSON_InitHooks(nullptr);
+    EXPECT_EQ(pieces, 0);
+}
+
+TEST(Envelope, ThreadsReadAtTheSameTime)
+{
+    ParsedJson::KeepInFewPieces(); // as in the panel
+    const std::string text =
+        CompactJsonText(Tree(cJSON_CreateIntArray(std::vector(5000, 7).data(), 5000)).get());
+    const auto read = [&] {
+        int differ = 0;
+        for (int i = 0; i < 500; ++i) differ += CompactJsonText(ParsedJson(text).root()) != text;
+        return differ;
+    };
+    auto other = std::async(std::launch::async, read);
+    EXPECT_EQ(read(), 0);
+    EXPECT_EQ(other.get(), 0);
+}
+
 /** Bad input either reads by the rules or gives false. The sanitizers watch this test. */
 TEST(Envelope, SurvivesDamagedReplies)
 {
+    ParsedJson::KeepInFewPieces();      // as in the panel
     testing::internal::CaptureStderr(); // a log line for each damaged text
     const auto alarm = std::make_shared<IntelAlarmInfoStruct>();
     alarm->IntelAlarmVehicleInfoList.resize(1);

@@ -9,12 +9,17 @@
 namespace protocol
 {
 
-/** A JSON text as a tree to read from. The whole tree lives in a few pieces of memory that go with this object; that
- *  is what makes reading a long reply fast, because most of the time would otherwise go into freeing its items. */
+/** A JSON text as a tree to read from. */
 class ParsedJson
 {
 public:
     explicit ParsedJson(const std::string& text);
+    ~ParsedJson();
+
+    /** From now on, each tree lives in a few pieces of memory that go with its object. That makes reading long replies
+     *  fast, because much of the time would otherwise go into freeing their items. It sets cJSON's allocator for the
+     *  whole process, so the program may ask for it, but not a library that it loads. */
+    static void KeepInFewPieces();
 
     /** Null when the text is no JSON. */
     const cJSON* root() const { return tree; }
@@ -23,7 +28,9 @@ public:
 
 private:
     std::pmr::monotonic_buffer_resource memory;
-    const cJSON* tree;
+    /** Whether the tree lies there: the program may have given cJSON an allocator of its own. */
+    bool inPieces = false;
+    cJSON* tree;
     std::size_t stoppedAt = 0;
 };
 
