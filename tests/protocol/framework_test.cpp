@@ -3,8 +3,14 @@
 #include "protocol/alarm/ZeltoAlert.h"
 #include "protocol/framework/Fields.h"
 #include "protocol/framework/Leaves.h"
+#include "protocol/platform/AppMarket.h"
 
+#include <QProcess>
+#include <QTemporaryDir>
 #include <gtest/gtest.h>
+
+#include <clocale>
+#include <fstream>
 
 using namespace protocol;
 
@@ -77,6 +83,27 @@ TEST(Framework, FirstMatchInTheDocumentCountsInAnyOrder)
     EXPECT_EQ(sample.text, "first");
     EXPECT_TRUE(sample.flag);
     EXPECT_EQ(sample.number, 4);
+}
+
+TEST(Framework, FindsKeysInOtherCapitalsWhateverTheUsersLanguage)
+{
+    // In Turkish, "I" isn't the capital of "i". This language has no capitals at all, and needs no installation.
+    const QTemporaryDir folder;
+    const QString letters = folder.filePath("letters"), codes = folder.filePath("codes");
+    std::ofstream(letters.toStdString()) << "LC_CTYPE\nEND LC_CTYPE\n";
+    std::ofstream(codes.toStdString()) << "CHARMAP\nEND CHARMAP\n";
+    QProcess::execute("localedef",
+                      {"--force", "--quiet", "-i", letters, "-f", codes, folder.filePath("new")});
+    const std::string before = std::setlocale(LC_CTYPE, nullptr);
+    qputenv("LOCPATH", folder.path().toUtf8());
+    const bool set = std::setlocale(LC_CTYPE, "new");
+    qunsetenv("LOCPATH");
+    ASSERT_TRUE(set);
+    const Sample sample(Tree(R"({"HIGH":5})").get());
+    const FelvoAppListData apps(Tree(R"({"APPLIST":[]})").get());
+    std::setlocale(LC_CTYPE, before.c_str());
+    EXPECT_EQ(sample.high, 5u);
+    EXPECT_TRUE(apps.appList.empty());
 }
 
 TEST(Framework, ReadsTrueFromATreeThatWasNeverText)

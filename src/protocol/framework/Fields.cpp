@@ -4,6 +4,7 @@
 #include "Values.h"
 
 #include <algorithm>
+#include <clocale>
 #include <cstring>
 #include <strings.h>
 
@@ -13,10 +14,12 @@ namespace protocol
 namespace
 {
 
+/** Without regard to letter case, and to the user's language: in Turkish, "I" and "i" are two letters. */
 bool sameKey(const char* name, const char* key)
 {
     if (!name || ((name[0] ^ key[0]) & ~0x20)) return false;
-    return std::strcmp(name, key) == 0 || strcasecmp(name, key) == 0;
+    static const locale_t plain = newlocale(LC_CTYPE_MASK, "C", nullptr);
+    return std::strcmp(name, key) == 0 || strcasecmp_l(name, key, plain) == 0;
 }
 
 cJSON* createText(const std::string& text) { return cJSON_CreateString(text.c_str()); }

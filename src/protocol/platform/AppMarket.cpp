@@ -12,7 +12,8 @@ namespace
 template <class List>
 bool parseBare(const cJSON* node, const char* wrapper, List& list)
 {
-    if (!node || cJSON_GetObjectItem(node, wrapper)) return false;
+    FoundKeys found;
+    if (!node || Fields(*node, found).has(wrapper)) return false;
     list.clear();
     parseElements(node, list);
     return true;
