@@ -136,6 +136,17 @@ TEST(Framework, CopiesShareThePictureBytes)
     EXPECT_EQ(moved.binary->bytes, "jpeg");
 }
 
+TEST(Framework, AMessageThatWasMovedAwayStillTellsWhatItFound)
+{
+    Sample sample(Tree(R"({"text":"a"})").get());
+    Sample moved = std::move(sample);
+    EXPECT_EQ(sample.text, "");
+    EXPECT_TRUE(sample.foundKeys.contains("text"));
+    sample = std::move(moved);
+    EXPECT_EQ(sample.text, "a");
+    EXPECT_TRUE(moved.foundKeys.contains("text"));
+}
+
 LEAF(Attributed, "attributed", AttributeRangeLeaf)
 LEAF(Tolerant, "tolerant", TolerantRangeLeaf)
 

@@ -51,9 +51,9 @@ struct IJSONStruct
 protected:
     IJSONStruct() = default;
     IJSONStruct(const IJSONStruct&) = default;
-    IJSONStruct(IJSONStruct&&) = default;
+    /** A message that was moved away still tells what it had found. */
+    IJSONStruct(IJSONStruct&& other) noexcept : foundKeys(other.foundKeys) {}
     IJSONStruct& operator=(const IJSONStruct&) = default;
-    IJSONStruct& operator=(IJSONStruct&&) = default;
     /** Messages are deleted through their own type or through one of the three bases below. */
     ~IJSONStruct() = default;
 
