@@ -85,6 +85,14 @@ TEST_F(Pad, EveryPressIsFollowedByARelease)
     }
 }
 
+/** The panel says so whenever its camera's picture comes. */
+TEST_F(Pad, ASectionThatStaysUsableStaysPressed)
+{
+    press(at(30, -30));
+    pad.SetSectionsEnabled({3}, true);
+    EXPECT_EQ(takeHeard(), (Signals{{'p', 3}}));
+}
+
 TEST_F(Pad, CentreSwitchesOnAndOffAndCanBeCorrected)
 {
     press(at(0, 0));

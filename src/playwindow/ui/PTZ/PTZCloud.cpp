@@ -109,6 +109,7 @@ void CPTZCloud::SetSectionChecked(int number, bool checked)
 void CPTZCloud::SetSectionsEnabled(const std::vector<int>& numbers, bool enabled)
 {
     for (const int number : numbers) {
+        if (enabled == (section(number).status != CPathWithStatus::Disable)) continue;
         if (number == pressed) release(0);
         section(number).status = enabled ? CPathWithStatus::Normal : CPathWithStatus::Disable;
     }
