@@ -223,6 +223,20 @@ TEST_F(Presets, ANameGoesToTheRowThatWasEditedAndComesBackWhenItIsRefused)
     EXPECT_EQ(information().ShownErrors().size(), 1);
 }
 
+/** The panel is then disabled, which closes the field. */
+TEST_F(Presets, AHalfTypedNameIsNotTakenWhenThePictureBreaksOff)
+{
+    bind(addCamera("crane"));
+    rename(1, "Gate");
+    QApplication::setActiveWindow(&panel);
+    QLineEdit* field = edit(1);
+    ASSERT_TRUE(field && field->hasFocus());
+    field->setText("N");
+    panel.EnablePanel(false);
+    endEdit();
+    EXPECT_EQ(nameIn(presets(), 1), "Gate");
+}
+
 TEST_F(Presets, ANameFromTheDeviceIsShownAsItIs)
 {
     world::Camera& camera = addCamera("crane", CameraDeviceData::Direct, keepingNames());

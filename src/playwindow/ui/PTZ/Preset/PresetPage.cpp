@@ -278,8 +278,8 @@ void PresetPage::AddFishEyePreset(const FishEyePresetInfo& preset)
 
 void PresetPage::onNameEntered(int number, const QString& entered)
 {
-    // The field may close because the panel turns to another camera.
-    if (control.GetCameraId() != listedCamera) return;
+    // The field may close because the panel turns to another camera, or is disabled.
+    if (control.GetCameraId() != listedCamera || !isEnabled()) return;
     const Preset preset = *model.presetAt(model.rowOf(number));
     if (entered == model.nameOf(preset)) return;
     QString name = entered;
