@@ -31,7 +31,8 @@ TEST_F(PanelTest, NothingThatTheOperatorDoesLeavesTheCameraMoving)
         {"zoom", pressZoom, releaseZoom},
         {"arrow key", pressArrow, releaseArrow}};
     const std::pair<const char*, std::function<void()>> ends[] = {
-        {"the panel waits", [&] { panel->setEnabled(false); }},
+        {"disabled", [&] { panel->setEnabled(false); }},
+        {"the panel waits", [&] { panel->Control().GetPatrols(1); }},
         {"the right is gone", [&] { panel->EnablePanel(false); }},
         {"hidden", [&] { panel->hide(); }},
         {"window left", [&] { QApplication::setActiveWindow(nullptr); }},
@@ -61,6 +62,37 @@ TEST_F(PanelTest, NothingThatTheOperatorDoesLeavesTheCameraMoving)
         }
 }
 
+/** The host may not hear of the key's release, either. */
+TEST_F(PanelTest, AMoveThatTheHostBeganOutlastsNothingButAWait)
+{
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"the right is gone", [&] { panel->EnablePanel(false); }},
+        {"hidden", [&] { panel->hide(); }},
+        {"window left", [&] { QApplication::setActiveWindow(nullptr); }},
+        {"no camera", [&] { bind(nullptr); }},
+        {"disabled later",
+         [&] {
+             ASSERT_TRUE(waitFor([&] { return panel->isEnabled(); }));
+             window.setEnabled(false);
+         }},
+    };
+    for (const auto& [how, end] : ends) {
+        SCOPED_TRACE(how);
+        panel->clearFocus(); // the host has it
+        panel->Dispatch().PtzControl(VexaPlayWindow::PtzControlType::Left, false, -1, -1, false, {});
+        panel->Control().GetPatrols(1);
+        ASSERT_TRUE(head().isMoving());
+        end();
+        EXPECT_FALSE(head().isMoving());
+
+        window.setEnabled(true);
+        panel->show();
+        QApplication::setActiveWindow(&window);
+        bind("cam-101");
+        ASSERT_TRUE(waitFor([&] { return panel->isEnabled(); }));
+    }
+}
+
 TEST_F(PanelTest, EachButtonMovesTheCameraItsOwnWayWhileItIsHeld)
 {
     const std::tuple<const char*, QPoint, int> buttons[] = {
@@ -72,11 +104,22 @@ TEST_F(PanelTest, EachButtonMovesTheCameraItsOwnWayWhileItIsHeld)
         {"m_pBtnFocusPointAdd", {9, 9}, 13},    {"m_pBtnFocusPointSub", {9, 9}, 14},
         {"m_pBtnApertureAdd", {9, 9}, 15},      {"m_pBtnApertureSub", {9, 9}, 16},
     };
+    // Otherwise a press gives the panel the focus, and its loss would end the move as well.
+    QApplication::setActiveWindow(nullptr);
     for (const auto& [button, place, code] : buttons) {
-        head().forgetCommands();
-        QTest::mouseClick(part<QWidget>(button), Qt::LeftButton, {}, place);
         const std::string command = "Control " + std::to_string(code);
-        EXPECT_EQ(head().commands(), (Commands{command + " start 4", command + " stop 4"})) << button;
+        const Commands move{command + " start 4", command + " stop 4"};
+        auto* const hand = part<QWidget>(button);
+        head().forgetCommands();
+        QTest::mouseClick(hand, Qt::LeftButton, {}, place);
+        EXPECT_EQ(head().commands(), move) << button;
+
+        head().forgetCommands();
+        QTest::mousePress(hand, Qt::LeftButton, {}, place);
+        panel->Control().GetPatrols(1);
+        EXPECT_EQ(head().commands(), move) << button << " while the panel waits";
+        QTest::mouseRelease(hand, Qt::LeftButton, {}, place);
+        ASSERT_TRUE(waitFor([&] { return panel->isEnabled(); }));
     }
 }
 

@@ -82,7 +82,8 @@ TEST_F(VideoPtz, NoCameraKeepsMoving)
         {"panel bound elsewhere", [&] { panel.SetCamera(site().camera("cam-102").get(), {}); },
          [&] { pane->Select(); }},
         {"other pane selected", [&] { other->Select(); }, [&] { pane->Select(); }},
-        {"window no longer active", [&] { QApplication::setActiveWindow(&panelWindow); }, [] {}},
+        {"window no longer active", [&] { QApplication::setActiveWindow(&panelWindow); },
+         [&] { QApplication::setActiveWindow(&window); }},
         {"mode left", [&] { choose(pane, Action::PtzControl); }, [&] { choose(pane, Action::PtzControl); }},
         {"pane no longer followed", [&] { manager.SetPlayWindows({other}); },
          [&] {
@@ -100,18 +101,24 @@ TEST_F(VideoPtz, NoCameraKeepsMoving)
              choose(pane, Action::PtzControl);
          }},
         {"panel gone", [&] { manager.SetPTZControlWnd(nullptr); }, [&] { manager.SetPTZControlWnd(&panel); }},
-        {"pane gone", [&] { delete std::exchange(pane, nullptr); }, [] {}},
     };
-    for (const auto& [what, happens, undo] : cases) {
-        SCOPED_TRACE(what);
-        press(pane, 90, 50);
-        ASSERT_TRUE(head().isMoving());
-        happens();
-        EXPECT_FALSE(head().isMoving());
-        EXPECT_FALSE(head("cam-102").isMoving());
-        if (pane) release(pane, 90, 50);
-        undo();
-    }
+    for (const bool panelWaits : {false, true})
+        for (const auto& [what, happens, undo] : cases) {
+            SCOPED_TRACE(std::string(what) + (panelWaits ? ", while the panel waits" : ""));
+            press(pane, 90, 50);
+            if (panelWaits) panel.Control().GetPatrols(1);
+            ASSERT_TRUE(head().isMoving());
+            happens();
+            EXPECT_FALSE(head().isMoving());
+            EXPECT_FALSE(head("cam-102").isMoving());
+            release(pane, 90, 50);
+            undo();
+            ASSERT_TRUE(waitFor([&] { return panel.isEnabled(); }));
+        }
+    press(pane, 90, 50);
+    ASSERT_TRUE(head().isMoving());
+    delete std::exchange(pane, nullptr);
+    EXPECT_FALSE(head().isMoving());
     EXPECT_EQ(panel.Control().GetCamera(), nullptr);
 }
 
@@ -241,6 +248,23 @@ TEST_F(VideoPtz, OnlyThePaneThatIsWorkedInReachesItsCamera)
     EXPECT_FALSE(head("cam-102").isMoving());
     QTest::qWait(150);
     EXPECT_TRUE(told("cam-201").empty());
+}
+
+/** The first press on a pane turns the panel to its camera, which is then asked for its presets. */
+TEST_F(VideoPtz, GoesOnWhileThePanelWaitsForItsLists)
+{
+    auto& device = site().camera("cam-102")->device();
+    auto able = device.ability();
+    able.ptz.struPreset.bPresetNamesAtOnce = true;
+    device.setAbility(able);
+    panel.ShowFunctionArea(true);
+    show(other, "cam-102");
+    choose(other, Action::PtzControl);
+    press(other, 90, 50);
+    ASSERT_TRUE(waitFor([&] { return head("cam-102").timesAsked("GetPresetName") && panel.isEnabled(); }));
+    EXPECT_TRUE(head("cam-102").isMoving());
+    release(other, 90, 50);
+    EXPECT_FALSE(head("cam-102").isMoving());
 }
 
 TEST_F(VideoPtz, WithoutTheRightNothingIsSent)

@@ -52,6 +52,8 @@ public:
     std::shared_ptr<PTZBinding> GetBinding() const { return binding; }
     /** Whether this binding is still the one that the panel shows: ask after each dialog. */
     bool IsBound(const std::shared_ptr<PTZBinding>& earlier) const { return earlier && earlier == binding; }
+    /** Whether it keeps its owner disabled. */
+    bool IsWaiting() const { return waiting > 0; }
     /** Default values without a camera: these would count as consumer-cloud, so ask IsConsumerCloud(). */
     vexacore::CameraDeviceData GetCameraDeviceData() const;
     bool IsConsumerCloud() const { return binding && binding->isConsumerCloud(); }

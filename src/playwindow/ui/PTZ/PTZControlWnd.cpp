@@ -419,10 +419,11 @@ void CPTZControlWnd::SetManualPersonTrackState(bool on)
 
 bool CPTZControlWnd::event(QEvent* event)
 {
-    // Whoever can no longer let go of a button or key no longer holds it.
+    // Whoever can no longer let go of a button or key no longer holds it. While the panel waits for lists,
+    // its buttons and keys let go by themselves, and what the mouse holds on the picture goes on.
     const QEvent::Type type = event->type();
     if (type == QEvent::Hide || type == QEvent::WindowDeactivate || type == QEvent::FocusOut ||
-        (type == QEvent::EnabledChange && !isEnabled()))
+        (type == QEvent::EnabledChange && !isEnabled() && !control->IsWaiting()))
         letGo();
     return QFrame::event(event);
 }
