@@ -265,8 +265,10 @@ TEST_F(DoorTest, LockAndLampShowOnlyWhatTheDeviceDid)
     EXPECT_TRUE(waitFor([&] { return device.outputs().front().on; })) << "the second click opens, too";
     EXPECT_TRUE(waitFor([&] { return action(Type::ElectricLock)->text() != offersOpening; }));
 
+    pane->OnLiveViewActionTriggered(Type::ElectricLock);
     action(Type::AlarmLamp)->trigger();
     EXPECT_TRUE(waitFor([&] { return device.outputs().back().on; }));
+    EXPECT_TRUE(device.outputs().front().on) << "nobody said which way to switch it";
     action(Type::ElectricLock)->trigger();
     EXPECT_TRUE(waitFor([&] { return !device.outputs().front().on; }));
     EXPECT_TRUE(device.outputs().back().on);

@@ -306,7 +306,8 @@ private:
     /** False while something else lies in its place. */
     bool IsLivePictureShown() const;
     void LayOutVideo();
-    void Run(ActionType type, const MenuChoice& choice);
+    /** Null where the menu doesn't offer it. */
+    const PaneAction* FindAction(ActionType type) const;
     /** False beside the picture, and where a title, a badge or a message lies before it. */
     bool IsPictureAt(const QPoint& place) const;
     bool OfferToFeatures(const PaneMouse& mouse);

@@ -11,10 +11,10 @@
 
 #include <algorithm>
 
-void LivePane::Run(ActionType type, const MenuChoice& choice)
+const PaneAction* LivePane::FindAction(ActionType type) const
 {
     const auto action = std::ranges::find(actions, type, &PaneAction::type);
-    if (action != actions.end() && action->run && menu->GetAction(type)) action->run(choice);
+    return action != actions.end() && menu->GetAction(type) ? &*action : nullptr;
 }
 
 bool LivePane::DoLiveViewAction(int action)
@@ -25,12 +25,14 @@ bool LivePane::DoLiveViewAction(int action)
 
 void LivePane::OnLiveViewActionTriggered(ActionType enumActionType, int iRelayTime, uint iVoiceChannel)
 {
-    Run(enumActionType, {.seconds = iRelayTime, .channel = iVoiceChannel});
+    const PaneAction* const action = FindAction(enumActionType);
+    if (action && action->run) action->run({.seconds = iRelayTime, .channel = iVoiceChannel});
 }
 
 void LivePane::OnLiveViewActionToggled(ActionType enumActionType, bool bToggled)
 {
-    Run(enumActionType, {.checked = bToggled});
+    const PaneAction* const action = FindAction(enumActionType);
+    if (action && action->switchTo) action->switchTo(bToggled);
 }
 
 void LivePane::OnShowMenu(const QPoint& ptShow)

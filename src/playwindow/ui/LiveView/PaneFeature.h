@@ -21,8 +21,6 @@ struct MenuChoice
     int seconds = -1;
     /** The audio channel, counted from 1. */
     unsigned channel = 1;
-    /** For entries that can be on and off. */
-    bool checked = false;
 };
 
 struct PaneAction
@@ -30,6 +28,8 @@ struct PaneAction
     CLiveViewMenuMgr::LiveViewActionType type;
     /** Empty for an entry that only opens a sub-menu. */
     std::function<void(const MenuChoice&)> run = {};
+    /** In its place for an entry that has to say whether something goes on or off, such as a lock. */
+    std::function<void(bool on)> switchTo = {};
 };
 
 /** The mouse over a pane's picture, in the picture widget's own coordinates. */

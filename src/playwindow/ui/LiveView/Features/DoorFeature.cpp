@@ -92,9 +92,8 @@ DoorFeature::~DoorFeature() { delete linking; }
 std::vector<PaneAction> DoorFeature::actions()
 {
     std::vector<PaneAction> actions = {
-        {Type::ElectricLock,
-         [this](const MenuChoice& choice) { switchOutput(electricLock, choice.checked); }},
-        {Type::AlarmLamp, [this](const MenuChoice& choice) { switchOutput(alarmLamp, choice.checked); }},
+        {.type = Type::ElectricLock, .switchTo = [this](bool on) { switchOutput(electricLock, on); }},
+        {.type = Type::AlarmLamp, .switchTo = [this](bool on) { switchOutput(alarmLamp, on); }},
         {Type::LinkAccessPoint, [this](auto&) { link(); }},
         {Type::DoorActions},
         {Type::Locks},
