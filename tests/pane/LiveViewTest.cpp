@@ -426,6 +426,23 @@ TEST_F(LiveView, ATaskAndACameraTakeTurns)
     EXPECT_TRUE(waitFor([&] { return isDark(); }));
 }
 
+TEST_F(LiveView, ATaskThatHasLeftTheSiteLeavesThePaneEmptyWhenItStops)
+{
+    AnalysisTask task(site().camera("cam-201"));
+    const auto* const strip = child("Windows_m_pStateBar");
+    hover(true);
+    for (const bool byCloseButton : {false, true}) {
+        cameras.task = &task;
+        ASSERT_TRUE(pane->StartTaskLiveView("cam-201"));
+        pane->Content().openSound();
+        ASSERT_TRUE(waitFor([&] { return strip->isVisible() && pane->GetCloseButton()->isVisible(); }));
+        cameras.task = nullptr;
+        byCloseButton ? pane->OnCloseBtnClicked() : pane->StopTaskLiveView();
+        EXPECT_TRUE(waitFor([&] { return !strip->isVisible() && !pane->GetCloseButton()->isVisible(); }))
+            << byCloseButton;
+    }
+}
+
 TEST_F(LiveView, APaneMayGoWhileItRecords)
 {
     ASSERT_TRUE(play("cam-101"));

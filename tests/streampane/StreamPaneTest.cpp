@@ -227,8 +227,10 @@ TEST_F(StreamPane, ClosingEndsTheSoundToo)
     EXPECT_FALSE(audio()->IsAudioPreview());
     EXPECT_FALSE(audio()->isVisible());
     ASSERT_TRUE(listen());
+    cameras.task = nullptr;
     stream->RemoveAudioCamera("mic-1");
     EXPECT_FALSE(audio()->IsAudioPreview());
+    EXPECT_TRUE(waitFor([&] { return !audio()->isVisible(); })) << "also when the site has forgotten it";
 }
 
 TEST_F(StreamPane, LabelsFollowTheTrafficWhileTheyAreWanted)

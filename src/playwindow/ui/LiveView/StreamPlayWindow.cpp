@@ -145,9 +145,7 @@ void CStreamPlayWindow::OnUpdateAudioPlayState(const AudioNotice& notice)
     const std::string id = input ? input->GetElementID() : notice.elementId;
     const CLiveViewEvent event(known->event, id, {}, notice.errorModule, notice.errorCode);
     GetMenu()->SetAlternateRecordState(audio->IsAudioRecording());
-    const vexacore::IElement* element = FindElement(id);
-    // The last words of a sound may come when a camera is on show again.
-    if (element && !IsPreview()) HandleStreamEvent(event, *element);
+    ShowContent();
     if (notice.state == Salvik::AudioStopped) HideWarnings();
     emit SignalUpdateLiveViewState(event);
 }

@@ -174,7 +174,9 @@ void CStreamPlayWindowWithTask::onTaskPreviewMenuTriggered(TaskLiveviewMenuMgr::
 void CStreamPlayWindowWithTask::OnUpdateTaskPreview(const VexaPlayWindow::CLiveViewEvent& event)
 {
     const auto* task = dynamic_cast<vexacore::ITask*>(FindElement(event.GetCameraId()));
-    if (task && (IsTaskRunning() || event.GetState() == VexaPlayWindow::CLiveViewEvent::Stopped))
+    if (!task)
+        ShowContent(); // it left the site while it was on show
+    else if (IsTaskRunning() || event.GetState() == VexaPlayWindow::CLiveViewEvent::Stopped)
         HandleStreamEvent(event, *task);
     taskMenu->SetActionState(TaskLiveviewMenuMgr::Recording, taskController->IsRecord());
     taskMenu->SetActionState(TaskLiveviewMenuMgr::Sound, taskController->Preview()->IsOpenSound());
