@@ -23,11 +23,18 @@ namespace
 class Recording : public LiveView
 {
 protected:
+    /** Whether so many files hold pictures. They are empty until then, which is long on a busy machine. */
+    bool haveBegun(int recordings = 1) const
+    {
+        const QFileInfoList all = files("*.mp4");
+        return std::ranges::count_if(all, [](auto& file) { return file.size() > 0; }) >= recordings;
+    }
+
     /** Records for a moment and waits until the file is in the list. */
     bool record(int milliseconds = 1200)
     {
         QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
-        if (!controller->StartRecord()) return false;
+        if (!controller->StartRecord() || !waitFor([this] { return haveBegun(); })) return false;
         QTest::qWait(milliseconds);
         controller->StopRecording();
         return waitFor([&] { return !registered.isEmpty(); });
@@ -54,14 +61,16 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
     ASSERT_TRUE(play());
     const std::int64_t before = QDateTime::currentSecsSinceEpoch();
     ASSERT_TRUE(record(1800));
+    const std::int64_t after = QDateTime::currentSecsSinceEpoch();
 
     ASSERT_EQ(files("*.mp4").size(), 1);
     const QFileInfo file = files("*.mp4")[0];
     EXPECT_TRUE(QRegularExpression("_\\d{14}_\\d{14}_\\d+\\.mp4$").match(file.fileName()).hasMatch())
         << file.fileName().toStdString();
     const vexacore::LocalFileInfo entry = listed(file);
-    EXPECT_NEAR(entry.beginTime, before, 2);
-    EXPECT_THAT(entry.endTime - entry.beginTime, AllOf(Ge(1), Le(3)));
+    EXPECT_GE(entry.beginTime, before - 1);
+    EXPECT_GE(entry.endTime - entry.beginTime, 1);
+    EXPECT_LE(entry.endTime, after);
     EXPECT_FALSE(QImage(QString::fromStdString(entry.coverPath)).isNull());
     EXPECT_THAT(operations(), ElementsAre(200, 205, 206));
 
@@ -118,7 +127,7 @@ TEST_F(Recording, IsKeptWhenThePaneClosesOrTheCameraLeavesMeanwhile)
 {
     ASSERT_TRUE(play());
     ASSERT_TRUE(controller->StartRecord());
-    QTest::qWait(600);
+    ASSERT_TRUE(waitFor([this] { return haveBegun(); }));
     world::World::instance().removeCamera("cam-101");
     controller.reset();
     ASSERT_EQ(files("*.mp4").size(), 1);
@@ -129,11 +138,10 @@ TEST_F(Recording, StaysWithItsCameraWhenThePaneClosesOverTheNextOne)
 {
     ASSERT_TRUE(play("cam-101"));
     ASSERT_TRUE(controller->StartRecord());
-    QTest::qWait(600);
+    ASSERT_TRUE(waitFor([this] { return haveBegun(); }));
     // The pane hears of the first file only when it closes.
     ASSERT_TRUE(controller->StartPreview("cam-102", 0));
-    while (!controller->StartRecord()) QThread::msleep(20);
-    QThread::msleep(600);
+    for (int i = 0; i < 3000 && !(controller->StartRecord() && haveBegun(2)); ++i) QThread::msleep(20);
     controller.reset();
     ASSERT_EQ(files("*.mp4").size(), 2);
     for (const QFileInfo& file : files("*.mp4"))
@@ -209,7 +217,7 @@ TEST_F(Recording, EndsInGoodOrderWhenTheDiskFillsUp)
     ASSERT_TRUE(play());
     QSignalSpy registered(&*controller, &CLiveViewController::SignalRecordFinishFileState);
     ASSERT_TRUE(controller->StartRecord());
-    QTest::qWait(500);
+    ASSERT_TRUE(waitFor([this] { return haveBegun(); }));
     world::World::instance().session.setDiskFull(true);
     ASSERT_TRUE(waitFor([&] { return !registered.isEmpty(); }));
     EXPECT_TRUE(isShown(information().ShownNotes(), text("InsufficientHDDSpaceForFiles")));
