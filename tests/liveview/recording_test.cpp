@@ -10,7 +10,6 @@
 #include <Vexacore/LocalData.h>
 
 #include <QDateTime>
-#include <QRegularExpression>
 #include <QSignalSpy>
 #include <QThread>
 
@@ -65,9 +64,12 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
 
     ASSERT_EQ(files("*.mp4").size(), 1);
     const QFileInfo file = files("*.mp4")[0];
-    EXPECT_TRUE(QRegularExpression("_\\d{14}_\\d{14}_\\d+\\.mp4$").match(file.fileName()).hasMatch())
-        << file.fileName().toStdString();
     const vexacore::LocalFileInfo entry = listed(file);
+    const auto stamp = [](std::int64_t time) {
+        return QDateTime::fromSecsSinceEpoch(time).toString("_yyyyMMddhhmmss");
+    };
+    EXPECT_TRUE(file.fileName().endsWith(stamp(entry.beginTime) + stamp(entry.endTime) + "_01.mp4"))
+        << file.fileName().toStdString();
     EXPECT_GE(entry.beginTime, before - 1);
     EXPECT_GE(entry.endTime - entry.beginTime, 1);
     EXPECT_LE(entry.endTime, after);
