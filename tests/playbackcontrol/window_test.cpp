@@ -780,6 +780,22 @@ TEST_F(PlaybackWindow, TheNextFileKeepsTheSpeedButNotTheZoom)
     EXPECT_EQ(frameMiddle(), 0.25) << "a part of the whole picture again";
 }
 
+TEST_F(PlaybackWindow, AZoomThatThePlayerRefusesIsForgotten)
+{
+    auto& zoom = *shown->findChild<CDigitalZoomDelegate*>();
+    QSignalSpy regions(&zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion);
+    ASSERT_TRUE(shown->AttachDelegate(CAbstractDrawDelegate::DigitalZoom));
+    for (const bool plays : {false, true}) {
+        if (plays) {
+            ASSERT_TRUE(start());
+        }
+        QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
+        EXPECT_EQ(regions.last()[0].toDouble(), 0.25)
+            << "a part of the whole picture, which is what is shown";
+    }
+}
+
 TEST_F(PlaybackWindow, PlaysAloneOrTogetherWithOthers)
 {
     struct Others : SyncPlayback

@@ -125,7 +125,13 @@ void CInstantPlaybackDisplayWnd::connectController()
          {&Controller::SignalSearchCameraFileFailed, &Controller::SignalSignalStartPlaybackFailed})
         connect(player, failed, this, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed);
 
-    connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion, player, &Controller::SetDisplayRegion);
+    connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomRegion, player,
+            [this, player](float left, float top, float right, float bottom) {
+                if (player->SetDisplayRegion(left, top, right, bottom)) return;
+                // Else the next frame would be taken for a part of what isn't shown.
+                zoom->Reset();
+                player->GetPlaybackCamera().SetDisplayRegion(-1, -1, -1, -1);
+            });
     connect(zoom, &CDigitalZoomDelegate::SignalDigitalZoomChanged, this, [this](bool on) {
         if (menu) menu->SetDigitalZoomState(on);
         controller->SetDigitalZoom(on);
