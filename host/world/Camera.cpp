@@ -1,6 +1,7 @@
 #include "Camera.h"
 
 #include "World.h"
+#include "host/lib/Sorvik/EagleEye.h"
 
 #include <algorithm>
 
@@ -179,8 +180,10 @@ bool Camera::SaveStreamKey(const std::string& key)
 /** Nobody is told: the view turns with each movement of the mouse. */
 void Camera::SetEagleEyeParam(const EagleEyePlayBackStruct& view)
 {
+    // Clients add up how far the user moves it, also where it has stopped.
+    const auto shown = Sorvik::withinPicture({view.fHorizontal, view.fVertical, view.fZoom});
     std::lock_guard lock(mutex);
-    current.eagleEyeView = view;
+    current.eagleEyeView = {view.iOn, shown.horizontal, shown.vertical, shown.zoom};
 }
 
 bool Camera::SetLinkageDoorInfo(const vexacore::LinkageDoorInfo& door)

@@ -327,6 +327,16 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == turned; }));
+    for (const float zoom : {30.F, -1.F}) {
+        const QImage shown = window.surface.shownFrame();
+        ASSERT_TRUE(controller.MoveEagleView({0, 0, zoom}));
+        EXPECT_TRUE(changes(shown)) << "the closest view is left at once";
+    }
+    const QImage left = window.surface.shownFrame();
+    controller.SetEagleState(false);
+    ASSERT_TRUE(changes(left));
+    controller.SetEagleState(true);
+    EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == left; }));
     ASSERT_TRUE(play(window, past, "cam-102"));
     EXPECT_FALSE(controller.IsEagleEyeOn()) << "that was the other camera";
 }

@@ -510,9 +510,9 @@ TEST_F(PlaybackWindow, TheMouseZoomsOrTurnsButNeverBoth)
     const auto turns = [&] {
         const float before = camera()->GetEagleEyeParam().fHorizontal;
         QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
-        QMouseEvent move(QEvent::MouseMove, QPoint(300, 225), Qt::NoButton, Qt::LeftButton, {});
+        QMouseEvent move(QEvent::MouseMove, QPoint(200, 150), Qt::NoButton, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&surface(), &move);
-        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {300, 225});
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {200, 150});
         return camera()->GetEagleEyeParam().fHorizontal != before;
     };
     EXPECT_TRUE(turns());
@@ -565,7 +565,7 @@ TEST_F(PlaybackWindow, ASearchRuleLiesOverTheReplayUntilItEnds)
     ASSERT_TRUE(shown->AttachDelegate(ruleType));
     EXPECT_FALSE(menu.GetAction(Entry::DigitalZoom)->data().toBool());
     shown->DetachDelegate(ruleType);
-    EXPECT_TRUE(drag({100, 75}, {300, 225})) << "the view can be turned again";
+    EXPECT_TRUE(drag({300, 225}, {100, 75})) << "the view can be turned again";
 
     ASSERT_TRUE(shown->AttachDelegate(ruleType));
     choose(Entry::Stop);

@@ -37,6 +37,15 @@ int newPort()
     return next++;
 }
 
+EagleEyeTransform withinPicture(const EagleEyeTransform& view)
+{
+    const auto turn = [](float angle, double whole) {
+        return float(std::clamp<double>(angle, -whole / 2, whole / 2));
+    };
+    return {turn(view.horizontal, alongPicture), turn(view.vertical, downPicture),
+            std::clamp(view.zoom, float(std::log2(widest)), float(std::log2(widest / narrowest)))};
+}
+
 QRectF panoramicPart(int port, const QRectF& region)
 {
     std::lock_guard lock(mutex);
@@ -66,13 +75,9 @@ bool CEagleEyeCtrl::EagleEyeRotate(int port, const EagleEyeTransform& movement)
     std::lock_guard lock(mutex);
     const auto view = views.find(port);
     if (view == views.end()) return Salvik::errors::refuse(Salvik::errors::notPlaying);
-    // At its edge, the picture stays.
-    const auto turn = [](float angle, double whole) {
-        return float(std::clamp<double>(angle, -whole / 2, whole / 2));
-    };
-    view->second.horizontal = turn(view->second.horizontal + movement.horizontal, alongPicture);
-    view->second.vertical = turn(view->second.vertical + movement.vertical, downPicture);
-    view->second.zoom += movement.zoom;
+    const EagleEyeTransform before = view->second;
+    view->second = withinPicture({before.horizontal + movement.horizontal,
+                                  before.vertical + movement.vertical, before.zoom + movement.zoom});
     return true;
 }
 
