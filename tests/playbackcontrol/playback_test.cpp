@@ -186,6 +186,11 @@ TEST_F(Playback, ARefusedRightKeepsItsOperationFromThePlayer)
 {
     ASSERT_TRUE(play());
     Controller& controller = *window.controller;
+    site().session.refuseFunction(Permissions::Function, Permissions::SendEmail);
+    controller.EmailCapture();
+    EXPECT_TRUE(files("*.jpg").isEmpty()) << "a picture that can't be sent";
+    EXPECT_EQ(information().ShownFailures().size(), 1) << "the user is told";
+
     const std::pair<int, std::function<bool()>> operations[] = {
         {Permissions::Capture, [&] { return controller.Snapshot(); }},
         {Permissions::Clip, [&] { return controller.StartClips(); }},

@@ -400,7 +400,8 @@ bool CBaseCameraPlaybackController::Capture() { return IsPlaybacking() && media.
 bool CBaseCameraPlaybackController::PrintCapture() { return IsPlaybacking() && media.printCapture(shown); }
 void CBaseCameraPlaybackController::EmailCapture()
 {
-    if (IsPlaybacking()) media.mailCapture(shown);
+    // Who may not send a picture needs none.
+    if (IsPlaybacking() && messages.allows(UserMessages::Permissions::SendEmail)) media.mailCapture(shown);
 }
 bool CBaseCameraPlaybackController::StartClips() { return element && media.startClip(shown); }
 
