@@ -37,7 +37,9 @@ TEST_F(TaskLiveView, ShowsAndRecordsATask)
     ASSERT_TRUE(waitFor([&] { return !succeeded.isEmpty(); }));
     ASSERT_TRUE(tasks.StartRecord());
     EXPECT_TRUE(tasks.StartRecord());
-    QTest::qWait(500);
+    const auto presented = [&] { return surface.videoScreen()->counts().presented; };
+    const int before = presented();
+    ASSERT_TRUE(waitFor([&] { return presented() > before + 5; }));
     tasks.StopPreview();
     ASSERT_TRUE(waitFor([&] { return operations().size() == 4; }));
     EXPECT_THAT(operations(), ElementsAre(200, 201, 205, 206));
