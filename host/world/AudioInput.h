@@ -19,7 +19,7 @@ struct AudioInput : vexacore::IAudioInput
     std::string GetGroupID() const override { return areaId; }
     void AddObserver(vexacore::IElementObserver*) override {}
     void RemoveObserver(vexacore::IElementObserver*) override {}
-    vexacore::ElementLogInfo GetLogInfo() const override { return {}; }
+    vexacore::ElementLogInfo GetLogInfo() const override;
     std::string GetCameraID() const override { return camera; }
 
     std::string id, name, camera, areaId, areaName;

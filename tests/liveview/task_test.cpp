@@ -43,7 +43,9 @@ TEST_F(TaskLiveView, ShowsAndRecordsATask)
     tasks.StopPreview();
     ASSERT_TRUE(waitFor([&] { return operations().size() == 4; }));
     EXPECT_THAT(operations(), ElementsAre(200, 201, 205, 206));
-    EXPECT_EQ(world::World::instance().session.operations()[0].elementType, 61);
+    const world::Operation started = world::World::instance().session.operations()[0];
+    EXPECT_EQ(started.elementType, 61);
+    EXPECT_EQ(started.deviceName, camera("cam-101")->GetDeviceData().strDeviceName);
     EXPECT_EQ(files("*.mp4").size(), 1);
 }
 

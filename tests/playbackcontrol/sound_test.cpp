@@ -19,4 +19,10 @@ TEST_F(Playback, ARecordedSoundShowsItsWave)
     ASSERT_TRUE(waitFor([&] { return wave->isVisible(); }));
     // A bar crosses the middle of the first column once a level has come.
     EXPECT_TRUE(waitFor([&] { return qRed(wave->grab().toImage().pixel(0, 150)) == 244; }));
+
+    ASSERT_TRUE(window.GetController()->StartClips());
+    ASSERT_TRUE(waitFor([&] { return window.GetController()->GetOSDTime() > past + 101; }));
+    window.StopPlayback();
+    ASSERT_TRUE(waitFor([&] { return !files("*.jpg").isEmpty(); }));
+    EXPECT_TRUE(waitFor([&] { return listed(files("*.mp4")[0]).elementId == "mic-1"; }));
 }

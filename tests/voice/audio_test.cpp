@@ -138,7 +138,9 @@ TEST_F(SoundAlone, IsHeardAsLoudAsTheUserWants)
     window.StopAudioPreview();
     EXPECT_TRUE(hears(1));
     EXPECT_THAT(operations(), ElementsAre(200, 201));
-    EXPECT_EQ(site.session.operations()[0].elementType, 62);
+    const world::Operation started = site.session.operations()[0];
+    EXPECT_EQ(started.elementType, 62);
+    EXPECT_EQ(started.deviceName, site.camera("cam-101")->GetDeviceData().strDeviceName);
 }
 
 TEST_F(SoundAlone, SwitchedOffItIsHeardAgainFromTheNextStart)

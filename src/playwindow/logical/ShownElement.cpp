@@ -27,6 +27,8 @@ ShownElement::ShownElement(const vexacore::ITask& task)
       logElementType(vexacore::IElement::Task),
       info(task.GetLogInfo())
 {
+    deviceName = info.strLogText1;
+    deviceCategory = info.iDeviceCategory;
 }
 
 ShownElement::ShownElement(const vexacore::IAudioInput& input)
