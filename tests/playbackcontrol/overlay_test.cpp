@@ -114,6 +114,23 @@ TEST_F(Zoom, TheWheelKeepsThePointUnderThePointer)
     EXPECT_GT(region().width() * video.width(), 32);
 }
 
+TEST_F(Zoom, ForgetsAWindowThatIsGone)
+{
+    auto* const gone = new QWidget(&pane);
+    gone->resize(video.size());
+    zoom.Attach(gone);
+    QTest::mousePress(gone, Qt::LeftButton, {}, {100, 75});
+    QTest::mouseRelease(gone, Qt::LeftButton, {}, {300, 225});
+    QTest::mousePress(gone, Qt::LeftButton, {}, {100, 75});
+    delete gone;
+    regions.clear();
+    zoom.Attach(&video);
+    QTest::mouseRelease(&video, Qt::LeftButton, {}, {300, 225});
+    EXPECT_EQ(regions.count(), 0) << "the button was pressed in the other one";
+    drag({100, 75}, {300, 225});
+    EXPECT_EQ(region(), QRectF(0.25, 0.25, 0.5, 0.5)) << "starts from the whole picture";
+}
+
 TEST_F(Overlay, ASearchRuleIsMovedWithinThePicture)
 {
     CRuleSearchDelegate rule;
@@ -139,4 +156,18 @@ TEST_F(Overlay, ASearchRuleIsMovedWithinThePicture)
     EXPECT_NEAR(rule.GetRulePolygon()[0].x(), 0.35, 1e-9) << "held at the line";
     drag({200, 20}, {240, 20});
     EXPECT_NEAR(rule.GetRulePolygon()[0].x(), 0.35, 1e-9) << "the mouse holds nothing";
+}
+
+TEST_F(Overlay, ASearchRuleBeginsAnewInAnotherWindow)
+{
+    CRuleSearchDelegate rule;
+    auto* const first = new QWidget(&pane);
+    rule.Attach(first);
+    delete first;
+    rule.Attach(&video);
+    EXPECT_EQ(rule.GetRulePolygon().size(), 4);
+
+    QWidget otherPane, otherVideo(&otherPane);
+    rule.Attach(&otherVideo);
+    EXPECT_TRUE(otherPane.findChild<QToolButton*>()) << "the search goes along";
 }

@@ -9,6 +9,9 @@ bool CAbstractDrawDelegate::Attach(QWidget* newWindow)
 {
     if (!newWindow) return false;
     Detach();
+    // The last window may have gone without that.
+    isPressed = false;
+    Reset();
     window = newWindow;
     window->installEventFilter(this);
     attached();

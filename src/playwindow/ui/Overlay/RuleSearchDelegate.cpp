@@ -43,8 +43,7 @@ void CRuleSearchDelegate::attached()
         rule << QPointF(0.25, 0.25) << QPointF(0.75, 0.75);
 
     if (!button) {
-        // Beside the window, which shows nothing but the player's pictures.
-        button = new QToolButton(GetWindow()->parentWidget() ? GetWindow()->parentWidget() : GetWindow());
+        button = new QToolButton;
         button->setObjectName("searchWithRule");
         button->setFixedSize(48, 48);
         button->setIconSize({48, 48});
@@ -52,6 +51,8 @@ void CRuleSearchDelegate::attached()
         button->setToolTip(tr("Search"));
         connect(button, &QToolButton::clicked, this, &CRuleSearchDelegate::SignalClickedSearchBtn);
     }
+    // Beside the window, which shows nothing but the player's pictures.
+    button->setParent(GetWindow()->parentWidget() ? GetWindow()->parentWidget() : GetWindow());
     show();
 }
 
