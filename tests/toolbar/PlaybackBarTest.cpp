@@ -150,6 +150,15 @@ TEST_F(PlaybackBar, ABarOfItsOwnNeedsNoMenu)
     EXPECT_EQ(chosen.count(), 0);
 }
 
+TEST(PlaybackBarOfItsOwn, LeavesTheFullScreenWithoutAPlayback)
+{
+    using Own = VexaPlayWindow::CStreamPlayBackStateBarSupportTimeSlider;
+    Own own(nullptr);
+    QSignalSpy fullScreen(&own, &Own::SignalClickedFullScreen);
+    for (auto* button : own.findChildren<QToolButton*>()) button->click();
+    EXPECT_EQ(fullScreen.count(), 1);
+}
+
 TEST_F(PlaybackBar, ALockedBarKeepsItsButtonsAndFollowsTheTime)
 {
     ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));

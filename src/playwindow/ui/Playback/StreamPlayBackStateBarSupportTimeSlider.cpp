@@ -53,6 +53,7 @@ struct Bar::Tool
     const char* icon;
     const char* text;
     void (*run)(Bar&);
+    bool needsPlayback = true;
 };
 
 const Bar::Tool Bar::tools[] = {
@@ -66,7 +67,8 @@ const Bar::Tool Bar::tools[] = {
     {Search, TOOL_ICON("Search"), "Vexa-Core_Client.bcd060b1f18142ab93d03708e7c98d04.name",
      [](Bar& bar) { emit bar.SignalClickedAcuSearch(); }},
     {Sound, TOOL_ICON("SoundOff"), "CancelTheMute", [](Bar& bar) { bar.playback->ToggleSound(); }},
-    {FullScreen, TOOL_ICON("FullScreen"), "FullScreen", [](Bar& bar) { emit bar.SignalClickedFullScreen(); }},
+    {FullScreen, TOOL_ICON("FullScreen"), "FullScreen", [](Bar& bar) { emit bar.SignalClickedFullScreen(); },
+     false},
     {ZoomOut, TOOL_ICON("ZoomOut"), "ZoomOut", [](Bar& bar) { bar.timeSlider->OnSlotZoomOut(); }},
     {ZoomIn, TOOL_ICON("ZoomIn"), "ZoomIn", [](Bar& bar) { bar.timeSlider->OnSlotZoomIn(); }},
 };
@@ -98,7 +100,7 @@ void Bar::createRow()
         button->setIcon(QIcon(tool.icon));
         button->setToolTip(tr(tool.text));
         connect(button, &QToolButton::clicked, this, [this, &tool] {
-            if (!playback) return;
+            if (tool.needsPlayback && !playback) return;
             tool.run(*this);
             showState();
         });
