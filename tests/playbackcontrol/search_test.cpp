@@ -124,7 +124,7 @@ TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
     EXPECT_FALSE(find(0, 5, true));
 
     archive().delaySearches(200);
-    ASSERT_TRUE(search.SearchRecordFilesByDay(camera().get(), day(first), day(first.addDays(1)) - 1, false));
+    ASSERT_TRUE(search.SearchRecordFilesByDay(camera().get(), day(first), day(first.addDays(2)) - 1, false));
     ASSERT_TRUE(find(0, 0, true)) << "a search that was given up has covered nothing";
     EXPECT_EQ(found(), (QList<int>{0}));
     archive().delaySearches(0);
@@ -137,6 +137,10 @@ TEST_F(Playback, LaterSearchesAddTheDaysThatAreMissing)
     search.ResetSearch();
     EXPECT_EQ(search.GetBeginTime(), -1);
     EXPECT_TRUE(found().isEmpty());
+
+    ASSERT_TRUE(search.SearchRecordFilesClear(camera().get(), day(first), day(first.addDays(1)) - 1));
+    ASSERT_TRUE(waitFor([&] { return !search.IsSearching(); }));
+    EXPECT_EQ(found(), (QList<int>{0})) << "the days of the searches before don't count any more";
 }
 
 TEST_F(Playback, ACloudSessionIsOpenedAsideAndClearedFilesAreFoundAgain)

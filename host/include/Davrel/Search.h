@@ -109,7 +109,7 @@ public:
     void SetClearFilesAll() { ClearFiles(); }
     /** Drops the files that lie wholly within the span. */
     void ClearFilesByTime(std::int64_t begin, std::int64_t end);
-    /** From now on, files that lie outside are dropped. */
+    /** Drops the files that lie wholly outside; what is found later is kept. */
     void setDateTimeRange(std::int64_t begin, std::int64_t end);
     /** Bytes, as far as the files are within the span. */
     std::uint64_t CalculateTotalSizeByTime(std::int64_t begin, std::int64_t end) const;

@@ -96,12 +96,11 @@ void Search::add(Files found)
 void Search::addNow(Files found)
 {
     for (auto& file : found) {
-        const bool outside = file->GetFileEndTime() < range.begin || file->GetFileBegTime() > range.end;
         const auto same = std::ranges::find_if(files, [&](const auto& known) {
             return known->GetFileBegTime() == file->GetFileBegTime() &&
                    known->GetFileName() == file->GetFileName();
         });
-        if (outside || (same != files.end() && (*same)->GetFileEndTime() >= file->GetFileEndTime())) continue;
+        if (same != files.end() && (*same)->GetFileEndTime() >= file->GetFileEndTime()) continue;
         // The newest file has grown since the last search.
         if (same != files.end()) files.erase(same);
         files.push_back(std::move(file));
@@ -126,17 +125,6 @@ void Search::replace(const CPlaybackFile& old, std::unique_ptr<CPlaybackFile> fi
     std::lock_guard lock(mutex);
     const auto place = std::ranges::find(files, &old, &std::unique_ptr<CPlaybackFile>::get);
     if (place != files.end()) *place = std::move(file);
-}
-
-void Search::setRange(const world::Span& seconds)
-{
-    {
-        std::lock_guard lock(mutex);
-        range = seconds;
-    }
-    remove([&](const CPlaybackFile& file) {
-        return file.GetFileEndTime() < seconds.begin || file.GetFileBegTime() > seconds.end;
-    });
 }
 
 std::uint64_t Search::bytes(const world::Span& seconds) const

@@ -36,7 +36,6 @@ public:
     /** The new file keeps the place of the old one. */
     void replace(const CPlaybackFile& old, std::unique_ptr<CPlaybackFile> file);
     std::uint64_t bytes(const world::Span& seconds) const;
-    void setRange(const world::Span& seconds);
 
     /** The camera of the last search. */
     std::string camera;
@@ -64,7 +63,6 @@ private:
 
     mutable std::mutex mutex;
     Files files;
-    world::Span range{0, std::numeric_limits<std::int64_t>::max()};
 };
 
 /** The files of a camera's recordings in a span. */

@@ -91,7 +91,9 @@ void CBaseSearchFile::ClearFilesByTime(std::int64_t begin, std::int64_t end)
 
 void CBaseSearchFile::setDateTimeRange(std::int64_t begin, std::int64_t end)
 {
-    search->setRange({begin, end});
+    search->remove([=](const CPlaybackFile& file) {
+        return file.GetFileEndTime() < begin || file.GetFileBegTime() > end;
+    });
 }
 
 std::uint64_t CBaseSearchFile::CalculateTotalSizeByTime(std::int64_t begin, std::int64_t end) const
