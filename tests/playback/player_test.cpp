@@ -59,6 +59,34 @@ TEST_F(Playback, ReachesTheEndAndTheNextRecordingBetweenWholeSeconds)
     }
 }
 
+TEST_F(Playback, OfADevicesSpanPlaysWhatWasRecorded)
+{
+    Davrel::CAccessDevicePlaybackCamera device;
+    const auto start = [&](std::int64_t from, std::int64_t to) {
+        return device.startPlaybackForAccessDeviceByTime(camera, begin + from, begin + to, surface.winId());
+    };
+    // Somebody is at the door: the device still records what belongs to the span.
+    const auto now = QDateTime::currentSecsSinceEpoch() - begin;
+    EXPECT_FALSE(start(now + 60, now + 120));
+    constexpr int recordedSoFar = 3 * 25;
+    ASSERT_TRUE(start(now - 2, now + 60));
+    // A busy machine draws each film for a while.
+    for (const int count : {0, 25, 50, recordedSoFar})
+        ASSERT_TRUE(waitFor([&] { return surface.videoScreen()->counts().presented > count; }));
+
+    takeDrawnPastAway();
+    record(5, 0, 50);
+    record(20, 50, 50);
+    EXPECT_FALSE(start(8, 19));
+    // Each begins or ends between the recordings, and holds one of them whole and half of the other.
+    for (const auto& [from, to] : {std::pair{0, 21}, {6, 30}}) {
+        const int before = surface.videoScreen()->counts().presented;
+        ASSERT_TRUE(start(from, to));
+        EXPECT_TRUE(waitFor([&] { return !surface.isLive(); }));
+        EXPECT_NEAR(surface.videoScreen()->counts().presented - before, 75, 20);
+    }
+}
+
 TEST_F(Playback, GoesToThePictureOfAMomentInBothDirections)
 {
     record(0, 0, 250);

@@ -3,9 +3,12 @@
 #include "../Sorvik/Thermometry.h"
 #include "Element.h"
 #include "Errors.h"
+#include "host/world/recordings/Archive.h"
 #include "playing/Player.h"
 
 #include <Vexacore/Task.h>
+
+#include <QDateTime>
 
 namespace Davrel
 {
@@ -270,8 +273,19 @@ bool CAccessDevicePlaybackCamera::startPlaybackForAccessDeviceByTime(vexacore::I
                                                                      const std::int64_t& begin,
                                                                      const std::int64_t& end, WId window)
 {
-    CPlaybackFile span(0, {}, CPlaybackFile::Continuous, begin, end, CPlaybackFile::Scheduled);
-    return playback.SetParams(window, camera, {&span}) && playback.StartSequencePlayback({}, true);
+    const std::int64_t now = QDateTime::currentSecsSinceEpoch();
+    const auto id = camera ? camera->GetElementID() : std::string();
+    std::vector<CPlaybackFile> recorded;
+    for (const auto& [span, manual, bytes] : world::Archive::instance().find(id, {begin, end})) {
+        if (span.end <= begin) continue;
+        // What is still being recorded goes on while it is shown.
+        const std::int64_t last = span.end < now ? std::min(end, span.end) : end;
+        recorded.emplace_back(0, std::string(), CPlaybackFile::Continuous, std::max(begin, span.begin), last,
+                              CPlaybackFile::Scheduled);
+    }
+    std::vector<CPlaybackFile*> files;
+    for (auto& file : recorded) files.push_back(&file);
+    return playback.SetParams(window, camera, files) && playback.StartSequencePlayback({}, true);
 }
 
 void CAccessDevicePlaybackCamera::stopPlaybackForAccessDevice()
