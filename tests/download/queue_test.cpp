@@ -45,7 +45,9 @@ public:
         entry.progress = progress;
         return entry;
     }
+    bool isSilent() const override { return silent; }
 
+    std::atomic<bool> silent = false;
     std::atomic<int> starts = 0;
     std::atomic<int> progress = 0;
     std::atomic<bool> downloads = false;
@@ -179,6 +181,28 @@ TEST_F(DownloadQueue, AnEndAmidTheReportIsNotOvertakenByIt)
     ASSERT_TRUE(waitFor([&] { return ended.load(); }));
     quick.close(); // the report is out
     EXPECT_EQ(shown("task"), "autoStop");
+}
+
+TEST_F(DownloadQueue, ASilentOneIsToldToBeCompleteEvenIfItFilledTheDrive)
+{
+    for (const bool fillsTheDrive : {false, true}) {
+        DownloadList quick;
+        const auto task = steered("task");
+        task->silent = true;
+        std::atomic<int> completions = 0;
+        QObject::connect(
+            &quick, &DownloadList::signalDownloadProgressStatus, &quick,
+            [&](const protocol::ProgressD& entry) {
+                completions += entry.progress == 100;
+                if (!task->downloads) return;
+                world::World::instance().session.setDiskFull(fillsTheDrive);
+                task->progress = 100;
+                task->notify(DownloadCompleted);
+            },
+            Qt::DirectConnection);
+        ASSERT_TRUE(quick.add({task}, 10));
+        EXPECT_TRUE(waitFor([&] { return completions > 0; })) << fillsTheDrive;
+    }
 }
 
 TEST_F(DownloadQueue, GoesOnRightAfterAPause)

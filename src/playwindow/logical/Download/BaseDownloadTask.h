@@ -94,6 +94,8 @@ public:
     /** Whether a worker has to stay with it. */
     bool isRunning() const { return state == State::Running; }
     bool isStopped() const { return state != State::Queued && state != State::Running; }
+    /** True once after the download is complete: its 100 percent is still to be told, and the caller does it. */
+    bool takeCompletion() { return state == State::Finished && !completionTold.exchange(true); }
     virtual bool needRequeue() { return false; }
     /** Whether the client's list of downloads doesn't hear of it. */
     virtual bool isSilent() const { return false; }
@@ -165,6 +167,7 @@ private:
     /** From the start of a downloader until it has notified its end. */
     std::atomic<bool> downloaderBusy = false;
     std::atomic<bool> channelLimitTold = false;
+    std::atomic<bool> completionTold = false;
 };
 
 } // namespace VexaPlayWindow

@@ -121,18 +121,18 @@ void DownloadList::onCheckTimeOut()
     if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) {
         timer.ExpireAsync(); // the user is told once
         QMetaObject::invokeMethod(this, &DownloadList::stopForLackOfSpace, Qt::QueuedConnection);
-        return;
     }
     protocol::ShowDownloadProgressRequestData request;
     std::vector<Task> reported;
     bool silent = false;
     for (const Task& task : all()) {
-        if (task->isStopped()) continue;
+        const bool ended = task->isStopped();
+        if (ended && !task->takeCompletion()) continue;
         const protocol::ProgressD entry = entryOf(*task, "update");
         KEEL_LOG(Warn, FormatString("onCheckTimeOut iProgress: %d", entry.progress));
         emit signalDownloadProgressStatus(entry);
         silent = silent || task->isSilent();
-        if (task->isSilent()) continue;
+        if (ended || task->isSilent()) continue;
         request.progressDList.push_back(entry);
         reported.push_back(task);
     }
