@@ -238,11 +238,14 @@ TEST_F(RecordDownload, DoesNotStartWithoutAPlaceOrACamera)
 {
     EXPECT_FALSE(downloader.StartDownload());
     EXPECT_FALSE(downloader.SetRecordDownloadParam(nullptr, {}, 1000, 1060, "film.mp4", {}));
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(prepare("a..b.mp4"));
+    EXPECT_THAT(files(), ElementsAre("a..b.mp4.part")) << "only its own preparation has the name";
+    EXPECT_TRUE(prepare(""));
+    EXPECT_THAT(files(), ElementsAre("Bridge Road19700101054640-19700101054740-1.mp4.part"));
     EXPECT_FALSE(prepare("../film.mp4"));
     EXPECT_FALSE(prepare("a/../../film.mp4"));
-    EXPECT_FALSE(downloader.StartDownload());
+    EXPECT_FALSE(downloader.StartDownload()) << "what was prepared before isn't wanted any more";
     EXPECT_THAT(downloader.heard(), IsEmpty());
-    EXPECT_TRUE(prepare("a..b.mp4"));
 }
 
 TEST(RecordRequest, NamesTheDeviceAsThisComputerReachesIt)

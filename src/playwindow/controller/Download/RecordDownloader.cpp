@@ -28,7 +28,7 @@ constexpr Keel::Error::ErrorCode stillRunning{4, 2};
 bool staysInFolder(const std::string& name)
 {
     const QStringList parts = QString::fromStdString(name).replace('\\', '/').split('/');
-    return !name.empty() && !parts.contains("..");
+    return !parts.contains("..");
 }
 
 /** Without a number for 0. */
@@ -79,10 +79,14 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
                                                const std::string& fileName, const std::string& body)
 {
     if (!camera) return false;
-    if (downloading) {
-        KEEL_LOG(Info, "CRecordDownloader::IsDownload");
-        Keel::Error::SetLastError(stillRunning);
-        return false;
+    {
+        const std::lock_guard lock(mutex);
+        if (downloading) {
+            KEEL_LOG(Info, "CRecordDownloader::IsDownload");
+            Keel::Error::SetLastError(stillRunning);
+            return false;
+        }
+        file.reset(); // it may have the very name that is wanted
     }
     EndThread();
     const vexacore::IVideoSystemConfig* settings = CPlayWindowContext::Instance().GetVideoSystemConfig();
@@ -94,6 +98,7 @@ bool CRecordDownloader::SetRecordDownloadParam(const vexacore::ICamera* camera, 
     const std::string name = camera->GetElementName();
     QDir().mkpath(QFileInfo(QString::fromStdString(folder + fileName)).path());
     const std::string wanted = Keel::StringUtil::ShortenFileName(fileName);
+    // An empty name means the folder itself, which is taken.
     auto place = Keel::UnfinishedFile::create([&](int attempt) {
         return folder + (attempt == 0 ? wanted : nameWithTimes(name, begin, end, attempt));
     });
