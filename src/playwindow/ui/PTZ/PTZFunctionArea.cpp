@@ -453,7 +453,8 @@ void PTZFunctionArea::enterIfSupported(Mode mode, bool supported)
 void PTZFunctionArea::setMode(Mode mode, bool on)
 {
     showMode(mode, on);
-    emit(panel.*modeTable[mode].announce)(on);
+    const auto announce = modeTable[mode].announce;
+    emit(panel.*announce)(on);
 }
 
 void PTZFunctionArea::showMode(Mode mode, bool on)
