@@ -289,7 +289,7 @@ TEST_F(LoadedPanel, ADragTakesTheCameraThatWasPressed)
         QTest::mouseRelease(&rows, button, {}, place);
         return drag ? drag->mimeData()->property("CameraGUID").toString().toStdString() : "none";
     };
-    for (const auto button : {Qt::LeftButton, Qt::RightButton}) {
+    for (const auto button : {Qt::RightButton, Qt::LeftButton}) {
         QTest::mousePress(&rows, button, {}, place);
         EXPECT_EQ(dragged(button), "cam-201") << button;
     }

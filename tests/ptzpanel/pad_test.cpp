@@ -109,12 +109,15 @@ TEST_F(Pad, CentreSwitchesOnAndOffAndCanBeCorrected)
     EXPECT_EQ(takeHeard(), (Signals{{'p', 5}, {'p', 5}}));
 }
 
-TEST_F(Pad, DisabledSectionsStayQuiet)
+TEST_F(Pad, DisabledSectionsStayQuietUntilTheyAreEnabled)
 {
     pad.SetSectionsEnabled({1, 3, 7, 9}, false);
     press(at(30, -30));
     release(at(30, -30));
     EXPECT_EQ(takeHeard(), Signals());
+    pad.SetSectionsEnabled({1, 3, 7, 9}, true);
+    press(at(30, -30));
+    EXPECT_EQ(takeHeard(), (Signals{{'p', 3}}));
 }
 
 } // namespace

@@ -367,6 +367,7 @@ TEST_F(ToolBar, FitsInPanesOfAllSizes)
     constexpr std::time_t now = 1750000000;
     Davrel::CPlaybackFile first(0, "a", 1, now - 3000, now - 300, 0);
     Davrel::CPlaybackFile second(1, "b", 1, now - 200, now + 500, 6);
+    const auto* const more = bar()->findChild<QToolButton*>("moreTools");
     for (const int width : {160, 300, 640, 1200})
         for (const auto& [type, name] : {std::pair(PaneToolBar::LiveView, "live"),
                                          {PaneToolBar::TaskLiveView, "task"},
@@ -384,6 +385,12 @@ TEST_F(ToolBar, FitsInPanesOfAllSizes)
                 right = button->geometry().right() + 1;
             }
             EXPECT_LE(right, width - 2) << name << width;
+            // Whatever stands in a wide bar is here as well, or in the menu of one more button.
+            const int offered =
+                buttons().size() + (more->isVisible() ? more->menu()->actions().size() - 1 : 0);
+            bar()->resize(1200, bar()->height());
+            EXPECT_FALSE(more->isVisible()) << name;
+            EXPECT_EQ(offered, buttons().size()) << name << width;
         }
     bar()->ToolBar().SetWindowObjects(nullptr, nullptr);
 }
