@@ -332,10 +332,11 @@ TEST_F(Playback, APanoramicViewBeginsWhereItWasLeft)
     EXPECT_FALSE(controller.MoveEagleView({3, 0, 0})) << "the view is off";
     controller.SetEagleState(true);
     EXPECT_TRUE(waitFor([&] { return window.surface.shownFrame() == turned; }));
-    for (const float zoom : {30.F, -1.F}) {
+    for (const Sorvik::EagleEyeTransform& movement :
+         {Sorvik::EagleEyeTransform{0, 0, 30}, {0, 0, -1}, {30, 0, 0}, {-1, 0, 0}, {0, 0, -30}, {0, 0, 1}}) {
         const QImage shown = window.surface.shownFrame();
-        ASSERT_TRUE(controller.MoveEagleView({0, 0, zoom}));
-        EXPECT_TRUE(changes(shown)) << "the closest view is left at once";
+        ASSERT_TRUE(controller.MoveEagleView(movement));
+        EXPECT_TRUE(changes(shown)) << "where it stops, it turns back at once";
     }
     const QImage left = window.surface.shownFrame();
     controller.SetEagleState(false);

@@ -510,9 +510,9 @@ TEST_F(PlaybackWindow, TheMouseZoomsOrTurnsButNeverBoth)
     const auto turns = [&] {
         const float before = camera()->GetEagleEyeParam().fHorizontal;
         QTest::mousePress(&surface(), Qt::LeftButton, {}, {100, 75});
-        QMouseEvent move(QEvent::MouseMove, QPoint(200, 150), Qt::NoButton, Qt::LeftButton, {});
+        QMouseEvent move(QEvent::MouseMove, QPoint(140, 105), Qt::NoButton, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&surface(), &move);
-        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {200, 150});
+        QTest::mouseRelease(&surface(), Qt::LeftButton, {}, {140, 105});
         return camera()->GetEagleEyeParam().fHorizontal != before;
     };
     EXPECT_TRUE(turns());

@@ -22,9 +22,12 @@ constexpr double narrowest = 0.05;
 std::mutex mutex;
 std::map<int, EagleEyeTransform> views;
 
+/** How much of the picture's width and height is shown. */
+double shareShown(float zoom) { return std::clamp(widest / std::exp2(zoom), narrowest, 1.0); }
+
 QRectF partOf(const EagleEyeTransform& view)
 {
-    const double size = std::clamp(widest / std::exp2(view.zoom), narrowest, 1.0);
+    const double size = shareShown(view.zoom);
     const auto place = [size](double share) { return std::clamp(0.5 - share - size / 2, 0.0, 1 - size); };
     return {place(view.horizontal / alongPicture), place(view.vertical / downPicture), size, size};
 }
@@ -39,8 +42,9 @@ int newPort()
 
 EagleEyeTransform withinPicture(const EagleEyeTransform& view)
 {
-    const auto turn = [](float angle, double whole) {
-        return float(std::clamp<double>(angle, -whole / 2, whole / 2));
+    const double room = (1 - shareShown(view.zoom)) / 2;
+    const auto turn = [room](float angle, double whole) {
+        return float(std::clamp(double(angle), -whole * room, whole * room));
     };
     return {turn(view.horizontal, alongPicture), turn(view.vertical, downPicture),
             std::clamp(view.zoom, float(std::log2(widest)), float(std::log2(widest / narrowest)))};
