@@ -86,13 +86,19 @@ TEST_F(SearchFiles, FindsWhatAPaneRecorded)
     const auto before = QDateTime::currentSecsSinceEpoch();
     ASSERT_TRUE(preview.StartPreview(surface.winId(), 0, 0, false));
     ASSERT_TRUE(waitFor([&] { return preview.StartRecord(); }));
-    QTest::qWait(1000);
+    // The file is empty until the first pictures come, which is long on a busy machine.
+    ASSERT_TRUE(waitFor([this] {
+        const auto recorded = files("*.mp4");
+        return !recorded.isEmpty() && QFileInfo(folder.filePath(recorded[0])).size() > 0;
+    }));
     preview.StopPreview();
+    const auto after = QDateTime::currentSecsSinceEpoch();
     ASSERT_TRUE(waitFor([this] { return recordedFiles().size() == 1; }));
-    ASSERT_TRUE(searcher.SearchRecordFiles({camera, before, before + 10, 0, Davrel::CPlaybackFile::Manual}));
+    ASSERT_TRUE(searcher.SearchRecordFiles({camera, before, after, 0, Davrel::CPlaybackFile::Manual}));
     ASSERT_TRUE(finish());
     ASSERT_EQ(found(searcher).size(), 1u);
-    EXPECT_NEAR(found(searcher)[0][0] + begin, before, 2);
+    EXPECT_GE(found(searcher)[0][0] + begin, before - 1);
+    EXPECT_LE(found(searcher)[0][0] + begin, after);
 }
 
 TEST_F(SearchFiles, EndsEverySearchWithItsOwnNumber)
