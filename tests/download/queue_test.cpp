@@ -202,6 +202,8 @@ TEST_F(DownloadQueue, ASilentOneIsToldToBeCompleteEvenIfItFilledTheDrive)
             Qt::DirectConnection);
         ASSERT_TRUE(quick.add({task}, 10));
         EXPECT_TRUE(waitFor([&] { return completions > 0; })) << fillsTheDrive;
+        QTest::qWait(60); // for some more reports
+        EXPECT_EQ(completions, 1);
     }
 }
 
