@@ -21,25 +21,25 @@ ShownElement::ShownElement(const vexacore::ICamera& camera)
 }
 
 ShownElement::ShownElement(const vexacore::ITask& task)
-    : id(task.GetElementID()),
-      name(task.GetElementName()),
-      label(task.GetElementLabel()),
-      logElementType(vexacore::IElement::Task),
-      info(task.GetLogInfo())
+    : ShownElement(task, vexacore::IElement::Task, task.GetLogInfo())
 {
-    deviceName = info.strLogText1;
-    deviceCategory = info.iDeviceCategory;
 }
 
 ShownElement::ShownElement(const vexacore::IAudioInput& input)
-    : id(input.GetElementID()),
-      name(input.GetElementName()),
-      label(input.GetElementLabel()),
-      logElementType(vexacore::IElement::AudioInput),
-      info(input.GetLogInfo())
+    : ShownElement(input, vexacore::IElement::AudioInput, input.GetLogInfo())
 {
-    deviceName = info.strLogText1;
-    deviceCategory = info.iDeviceCategory;
+}
+
+ShownElement::ShownElement(const vexacore::IElement& element, int logElementType,
+                           const vexacore::ElementLogInfo& info)
+    : id(element.GetElementID()),
+      name(element.GetElementName()),
+      label(element.GetElementLabel()),
+      deviceName(info.strLogText1),
+      deviceCategory(info.iDeviceCategory),
+      logElementType(logElementType),
+      info(info)
+{
 }
 
 ShownElement ShownElement::of(const vexacore::IElement& element)

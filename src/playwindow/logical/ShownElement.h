@@ -66,6 +66,10 @@ struct ShownElement
     int deviceCategory = 0;
     int logElementType = 0;
     vexacore::ElementLogInfo info;
+
+private:
+    /** One without a device record of its own. */
+    ShownElement(const vexacore::IElement& element, int logElementType, const vexacore::ElementLogInfo& info);
 };
 
 } // namespace VexaPlayWindow
