@@ -2,6 +2,7 @@
 
 #include <Cavrel/PictureWidget.h>
 #include <VexaGUIToolkit/ItemView.h>
+#include <VexaGUIToolkit/Menu.h>
 #include <VexaGUIToolkit/ToolTip.h>
 #include <VexaGUIToolkit/WaitDialog.h>
 
@@ -9,7 +10,9 @@
 #include <QBuffer>
 #include <QImage>
 #include <QLineEdit>
+#include <QMouseEvent>
 #include <QScreen>
+#include <QSignalSpy>
 #include <QTest>
 #include <QTextDocument>
 #include <QTextDocumentFragment>
@@ -86,6 +89,78 @@ TEST(WaitDialog, NobodyWaitsForADeviceOnceTheWindowIsGone)
     };
     EXPECT_FALSE(VexaGUIToolkit::CWaitWatcher::RunWithWaitDialog(ask, window, ""));
     answer.set_value();
+}
+
+class Menu : public testing::Test
+{
+protected:
+    Menu()
+    {
+        menu.addAction("Stop");
+        streams.addAction("Main stream");
+        holder = menu.addMenu(&streams);
+        QCursor::setPos(200, 200);
+        menu.popup({200, 200});
+    }
+    ~Menu() override { QApplication::setDoubleClickInterval(interval); }
+
+    static void send(QWidget& to, QEvent::Type type, const QPoint& place, Qt::MouseButtons held = {})
+    {
+        const auto button = type == QEvent::MouseMove ? Qt::NoButton : Qt::RightButton;
+        QMouseEvent event(type, place, to.mapToGlobal(place), button, held, {});
+        QApplication::sendEvent(&to, &event);
+    }
+    static QPoint firstEntry(const QMenu& shown)
+    {
+        return shown.actionGeometry(shown.actions().first()).center();
+    }
+    /** The button that opened the menu is let go over the first entry, that far to the right and down. */
+    void letGo(QMenu& shown, int way)
+    {
+        const QPoint entry = firstEntry(shown);
+        shown.move(QPoint(200 + way, 200 + way) - entry);
+        for (int step = 0; step < 10; ++step) send(shown, QEvent::MouseMove, entry, Qt::RightButton);
+        send(shown, QEvent::MouseButtonRelease, entry);
+    }
+
+    const int interval = QApplication::doubleClickInterval();
+    VexaGUIToolkit::CMenu menu, streams;
+    QAction* holder = nullptr;
+    QSignalSpy chosen{&menu, &QMenu::triggered};
+};
+
+TEST_F(Menu, TheClickThatOpensItMaySlide)
+{
+    QApplication::setDoubleClickInterval(3'600'000);
+    letGo(menu, 100);
+    EXPECT_EQ(chosen.size(), 0) << "in a hurry";
+    EXPECT_TRUE(menu.isVisible());
+    send(menu, QEvent::MouseButtonPress, firstEntry(menu), Qt::RightButton);
+    send(menu, QEvent::MouseButtonRelease, firstEntry(menu));
+    EXPECT_EQ(chosen.size(), 1) << "a click of its own counts at once";
+}
+
+TEST_F(Menu, WhoHoldsTheButtonAndMovesOnChoosesWithIt)
+{
+    QApplication::setDoubleClickInterval(0);
+    QTest::qSleep(5);
+    letGo(menu, 8);
+    EXPECT_EQ(chosen.size(), 0) << "a slow click";
+    menu.setActiveAction(holder);
+    ASSERT_TRUE(streams.isVisible());
+    letGo(streams, 100);
+    EXPECT_EQ(chosen.size(), 1);
+}
+
+TEST_F(Menu, ADoubleClickOpensIt)
+{
+    for (const QPoint& place : {QPoint(-5, -5), firstEntry(menu)}) {
+        send(menu, QEvent::MouseButtonRelease, place);
+        send(menu, QEvent::MouseButtonDblClick, place, Qt::RightButton);
+        send(menu, QEvent::MouseButtonRelease, place);
+        EXPECT_TRUE(menu.isVisible());
+    }
+    EXPECT_EQ(chosen.size(), 0);
 }
 
 TEST(ItemView, ADoubleClickOnDeleteDeletesOneRow)

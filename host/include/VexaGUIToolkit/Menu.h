@@ -11,6 +11,7 @@ class QAbstractButton;
 namespace VexaGUIToolkit
 {
 
+/** The click that opens it chooses nothing: it may slide onto an entry, or be a double click. */
 class CMenu : public QMenu
 {
     Q_OBJECT
@@ -19,6 +20,10 @@ public:
 
 protected:
     void paintEvent(QPaintEvent* event) override;
+    void showEvent(QShowEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseDoubleClickEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
 };
 
 /** A menu entry that a button outside the menu can share: it triggers the entry, or opens its sub-menu, and follows its

@@ -2,6 +2,9 @@
 #include <VexaGUIToolkit/Singleton.h>
 
 #include <QAbstractButton>
+#include <QApplication>
+#include <QElapsedTimer>
+#include <QMouseEvent>
 #include <QPainter>
 #include <QScreen>
 
@@ -22,6 +25,22 @@ void openBeside(const QWidget& button, QMenu& menu)
     menu.popup(place);
 }
 
+/** How a menu came up that hasn't been pressed itself yet. */
+struct
+{
+    bool isNew = false;
+    QPoint mouse;
+    QElapsedTimer time;
+} opening;
+
+/** Who holds the button that opened the menu, and moves on with it, chooses by letting go. A click may be slow, and slide
+ *  as far as a drag's beginning in both directions. */
+bool isMeant(const QMouseEvent& release)
+{
+    return opening.time.hasExpired(QApplication::doubleClickInterval()) &&
+           (release.globalPos() - opening.mouse).manhattanLength() > 2 * QApplication::startDragDistance();
+}
+
 } // namespace
 
 void CMenu::paintEvent(QPaintEvent* event)
@@ -34,6 +53,33 @@ void CMenu::paintEvent(QPaintEvent* event)
         const QRect row = actionGeometry(action);
         marked->RightIcon().paint(&painter, row.right() - 24, row.center().y() - 8, 16, 16);
     }
+}
+
+void CMenu::showEvent(QShowEvent* event)
+{
+    const bool isSubMenu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+    if (!isSubMenu) {
+        opening.isNew = true;
+        opening.mouse = QCursor::pos();
+        opening.time.start();
+    }
+    QMenu::showEvent(event);
+}
+
+void CMenu::mousePressEvent(QMouseEvent* event)
+{
+    opening.isNew = false;
+    QMenu::mousePressEvent(event);
+}
+
+void CMenu::mouseDoubleClickEvent(QMouseEvent* event)
+{
+    if (!opening.isNew) mousePressEvent(event);
+}
+
+void CMenu::mouseReleaseEvent(QMouseEvent* event)
+{
+    if (!opening.isNew || isMeant(*event)) QMenu::mouseReleaseEvent(event);
 }
 
 void CAction::SetLinkButton(QAbstractButton* button)
