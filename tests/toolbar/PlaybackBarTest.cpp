@@ -1,3 +1,4 @@
+#include "QuickClicks.h"
 #include "playbackcontrol/PlaybackFixture.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayToolBar.h"
@@ -74,6 +75,21 @@ TEST_F(PlaybackBar, DrivesThePlaybackAndGoesWhereTheUserClicks)
     bar.SetToolBarType(PaneToolBar::TaskPlayback);
     QTest::mouseClick(slider, Qt::LeftButton, {}, {400, 10});
     EXPECT_TRUE(player.IsPause()) << "it stays where it is, for the click was meant for the task";
+}
+
+TEST_F(PlaybackBar, ADoubleClickPausesAndCountsTwiceForTheSpeed)
+{
+    const Controller& player = *shown.GetController();
+    ASSERT_TRUE(shown.StartPlaybackByTime(camera().get(), past, past + hour, past + 100));
+    ASSERT_TRUE(waitFor([&] { return player.GetOSDTime() > 0 && button(Entry::Pause); }));
+    clickQuickly(*button(Entry::FastForward));
+    EXPECT_EQ(player.GetPlaybackSpeed(), 2);
+    clickQuickly(*button(Entry::Pause));
+    EXPECT_TRUE(player.IsPause());
+    QTest::mouseClick(button(Entry::Play), Qt::LeftButton);
+    ASSERT_FALSE(player.IsPause());
+    clickQuickly(*button(Entry::Pause), 3);
+    EXPECT_TRUE(player.IsPause()) << "a nervous hand";
 }
 
 TEST_F(PlaybackBar, ItsButtonsStandInTheUsersOrder)

@@ -1,4 +1,5 @@
 #include "AnalysisTask.h"
+#include "QuickClicks.h"
 #include "pane/PaneTest.h"
 #include "playwindow/menus/TaskPlaybackMenuMgr.h"
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
@@ -102,6 +103,19 @@ TEST_F(ToolBar, AButtonAndItsEntryAgree)
         EXPECT_EQ(tool->isEnabled(), offered);
     }
     EXPECT_EQ(tools(), all);
+}
+
+TEST_F(ToolBar, ADoubleClickDoesntEndWhatItBegins)
+{
+    ASSERT_TRUE(play("cam-101"));
+    hover(true);
+    ASSERT_TRUE(waitFor([&] { return entry(Action::Recording)->isEnabled(); }));
+    for (const auto& [action, clicks] : {std::pair(Action::Recording, 1), {Action::Screenshot, 2}}) {
+        const QSignalSpy triggered(entry(action), &QAction::triggered);
+        clickQuickly(*button(action));
+        EXPECT_EQ(triggered.size(), clicks);
+    }
+    EXPECT_TRUE(pane->GetLiveViewController()->IsRecord());
 }
 
 TEST_F(ToolBar, LiveViewComesBackWholeAfterAPlayback)

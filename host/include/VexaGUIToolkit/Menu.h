@@ -42,10 +42,16 @@ public:
     void SetLinkButton(QAbstractButton* button);
     /** Without one, the button shows the entry's own icon. */
     void setLinkButtonIcon(const QIcon& icon);
+    /** A double click on the button of a switch is one click. */
+    void setSwitch(bool on) { isSwitch = on; }
+
+protected:
+    bool eventFilter(QObject* tool, QEvent* event) override;
 
 private:
     QPointer<QAbstractButton> linkButton;
     QIcon linkIcon;
+    bool isSwitch = false;
 };
 
 /** A checkable entry that shows a mark at its right while it is checked. */

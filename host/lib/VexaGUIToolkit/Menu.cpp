@@ -41,6 +41,14 @@ bool isMeant(const QMouseEvent& release)
            (release.globalPos() - opening.mouse).manhattanLength() > 2 * QApplication::startDragDistance();
 }
 
+/** The last press that counted on any tool. The time is that of the last one at all. */
+struct
+{
+    const QObject* tool = nullptr;
+    QPoint place;
+    ulong time = 0;
+} lastPress;
+
 } // namespace
 
 void CMenu::paintEvent(QPaintEvent* event)
@@ -85,11 +93,13 @@ void CMenu::mouseReleaseEvent(QMouseEvent* event)
 void CAction::SetLinkButton(QAbstractButton* button)
 {
     if (linkButton) {
+        linkButton->removeEventFilter(this);
         linkButton->disconnect(this);
         disconnect(linkButton);
     }
     linkButton = button;
     if (!button) return;
+    button->installEventFilter(this);
     const auto follow = [this, button] {
         button->setIcon(linkIcon.isNull() ? icon() : linkIcon);
         button->setToolTip(text());
@@ -104,6 +114,24 @@ void CAction::SetLinkButton(QAbstractButton* button)
             trigger();
     });
     follow();
+}
+
+/** The second press of a double click counts where each click is a step. It neither switches back what the first one has
+ *  switched, which may take a while to show, nor hits the tool that has come in its place. */
+bool CAction::eventFilter(QObject* tool, QEvent* event)
+{
+    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::MouseButtonDblClick)
+        return false;
+    const auto& press = static_cast<const QMouseEvent&>(*event);
+    if (press.button() != Qt::LeftButton) return false;
+    const bool isQuick = press.timestamp() - lastPress.time < ulong(QApplication::doubleClickInterval());
+    const bool isNear =
+        (press.globalPos() - lastPress.place).manhattanLength() < QApplication::startDragDistance();
+    lastPress.time = press.timestamp();
+    if (isQuick && (tool == lastPress.tool ? isSwitch : isNear)) return true;
+    lastPress.tool = tool;
+    lastPress.place = press.globalPos();
+    return false;
 }
 
 void CAction::setLinkButtonIcon(const QIcon& icon)

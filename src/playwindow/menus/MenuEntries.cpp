@@ -50,7 +50,12 @@ CAction* MenuEntries::make(const MenuEntry& entry, bool checkable) const
     return action;
 }
 
-CAction* MenuEntries::add(const MenuEntry& entry) { return actions[entry.number] = make(entry); }
+CAction* MenuEntries::add(const MenuEntry& entry)
+{
+    CAction* action = actions[entry.number] = make(entry);
+    action->setSwitch(std::ranges::find(switches, entry.number, &MenuSwitch::number) != switches.end());
+    return action;
+}
 
 void MenuEntries::show(int number, bool on)
 {
