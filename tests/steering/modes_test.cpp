@@ -254,9 +254,12 @@ TEST(DigitalZoom, KeepsThePointUnderTheMouseAndReachesTheWholePictureAgain)
         modes.OnMouse({QEvent::MouseButtonPress, from, Qt::LeftButton});
         modes.OnMouse({QEvent::MouseButtonRelease, to, Qt::LeftButton});
     };
-    drag({398, 298}, {399, 299});
+    drag({398, 200}, {399, 299});
     EXPECT_NEAR(part.width() * 400, 4, 1e-3);
     EXPECT_LE(part.right(), 1);
     drag({200, 200}, {100, 250});
     EXPECT_EQ(part, whole);
+    drag({200, 200}, {300, 250});
+    drag({200, 200}, {202, 203});
+    EXPECT_EQ(part, whole) << "after a click that slid a little";
 }

@@ -4,6 +4,7 @@
 #include "playwindow/ui/LiveView/PaneFeature.h"
 #include "playwindow/ui/PTZ/PTZControlWnd.h"
 
+#include <QApplication>
 #include <QMouseEvent>
 #include <QPixmap>
 
@@ -353,10 +354,13 @@ void COnScreenPtzController::request(const Drag& drag)
     }
 }
 
-/** A frame that isn't drawn to the right and down brings back the whole picture, and so does a click. */
+/** A frame that isn't drawn to the right and down brings back the whole picture, and so does a click, even if it slides
+ *  a little. */
 void COnScreenPtzController::zoomTo(const Drag& drag)
 {
-    if (drag.start.x() < drag.end.x() && drag.start.y() < drag.end.y())
+    const QPoint size = drag.end - drag.start;
+    const bool isClick = size.manhattanLength() < QApplication::startDragDistance();
+    if (!isClick && size.x() > 0 && size.y() > 0)
         showPart(zoom.framed({fractionOf(drag.start), fractionOf(drag.end)}, smallestPart()));
     else
         showPart({});
