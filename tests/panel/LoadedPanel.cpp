@@ -97,6 +97,7 @@ void LoadedPanel::doubleClickCamera(const QString& camera) const
     const QPoint place = tree().visualRect(row).center();
     QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, place);
     QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, place);
+    QTest::mouseRelease(tree().viewport(), Qt::LeftButton, {}, place);
 }
 
 bool LoadedPanel::shows(const QString& first, const QString& second) const

@@ -298,10 +298,47 @@ TEST_F(LoadedPanel, ADragTakesTheCameraThatWasPressed)
     QMouseEvent secondPress(QEvent::MouseButtonDblClick, place, Qt::LeftButton, Qt::LeftButton, {});
     QCoreApplication::sendEvent(&rows, &secondPress);
     EXPECT_EQ(dragged(Qt::LeftButton), "cam-201");
+    EXPECT_TRUE(shows("", "")) << "the selected pane took it as well";
 
     QTest::mousePress(&rows, Qt::LeftButton, {}, place);
     QTest::keyClick(&tree(), Qt::Key_Down);
     EXPECT_EQ(dragged(Qt::LeftButton), "cam-201");
+}
+
+TEST_F(LoadedPanel, ADoubleClickOpensACameraUnlessADragWasMeant)
+{
+    tree().expandAll();
+    QWidget& rows = *tree().viewport();
+    const auto pressTwice = [&](const char* camera) {
+        const QPoint place = tree().visualRect(rowOf(camera)).center();
+        QTest::mouseClick(&rows, Qt::LeftButton, {}, place);
+        QTest::mouseDClick(&rows, Qt::LeftButton, {}, place + QPoint(4, 4));
+        return place + QPoint(4, 4);
+    };
+    const struct
+    {
+        const char* hand;
+        const char* camera;
+        std::vector<int> way;
+        const char* opened;
+    } cases[] = {
+        {"drags a camera that is offline", "Quarry Tunnel Exit", {1, 40, 80}, ""},
+        {"drags on a busy machine, which tells all moves as one", market, {80}, ""},
+        {"shakes", market, {1, 5}, market},
+    };
+    for (const auto& [hand, camera, way, opened] : cases) {
+        const QPoint place = pressTwice(camera);
+        for (const int x : way) {
+            QMouseEvent move(QEvent::MouseMove, place + QPoint(x, 0), Qt::NoButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(&rows, &move);
+        }
+        QTest::mouseRelease(&rows, Qt::LeftButton, {}, place + QPoint(way.back(), 0));
+        EXPECT_TRUE(shows(opened, "")) << hand;
+    }
+
+    // A window that opens takes the release away. A single click opens nothing then.
+    QTest::mouseClick(&rows, Qt::LeftButton, {}, pressTwice(bridge));
+    EXPECT_TRUE(shows(market, ""));
 }
 
 // Needs a display whose pointer xdotool can move, because the offscreen platform has no drags.

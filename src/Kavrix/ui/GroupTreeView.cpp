@@ -4,6 +4,7 @@
 
 #include <Vexacore/Camera.h>
 
+#include <QApplication>
 #include <QDrag>
 #include <QMimeData>
 #include <QMouseEvent>
@@ -33,6 +34,8 @@ void CGroupTreeView::OnItemClicked(const QModelIndex& miIndex, CItemDataRole enu
 
 void CGroupTreeView::mousePressEvent(QMouseEvent* event)
 {
+    // The release may have gone to a window that opened meanwhile.
+    secondPress.reset();
     CAIExpandTreeView::mousePressEvent(event);
     pressedRow = indexAt(event->pos());
     if (pressedRow.isValid()) setCurrentIndex(pressedRow);
@@ -44,7 +47,23 @@ void CGroupTreeView::mouseDoubleClickEvent(QMouseEvent* event)
     const QModelIndex index = indexAt(event->pos());
     const bool onSymbol =
         index.data(RightPixmapRole).isValid() && RightPixmapRect(visualRect(index)).contains(event->pos());
-    if (!onSymbol) CAIExpandTreeView::mouseDoubleClickEvent(event);
+    if (onSymbol) return;
+    if (index != pressedRow || CameraModel::GetCameraId(index).empty())
+        return CAIExpandTreeView::mouseDoubleClickEvent(event);
+    // A drag may follow. Opened now, the camera would take the selected pane before it goes to another one.
+    secondPress = event->pos();
+    // Otherwise a drag would be measured from the first press, and a hand that shakes would begin one.
+    QTreeView::mousePressEvent(event);
+}
+
+void CGroupTreeView::mouseReleaseEvent(QMouseEvent* event)
+{
+    CAIExpandTreeView::mouseReleaseEvent(event);
+    const std::optional<QPoint> place = std::exchange(secondPress, {});
+    if (!place || !pressedRow.isValid()) return;
+    // On a busy machine, the moves of a drag may all come as one, which doesn't begin it.
+    const int way = (event->pos() - *place).manhattanLength();
+    if (way <= QApplication::startDragDistance()) emit doubleClicked(pressedRow);
 }
 
 void CGroupTreeView::mouseMoveEvent(QMouseEvent* event)
@@ -56,6 +75,7 @@ void CGroupTreeView::mouseMoveEvent(QMouseEvent* event)
 
 void CGroupTreeView::startDrag(Qt::DropActions)
 {
+    secondPress.reset();
     const QModelIndex index = pressedRow;
     if (!index.isValid()) return;
     std::string groupId = CameraModel::GetGroupId(index);

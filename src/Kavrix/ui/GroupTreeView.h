@@ -2,6 +2,8 @@
 
 #include <Cavrel/Widgets.h>
 
+#include <optional>
+
 namespace vexacore
 {
 class IElement;
@@ -26,6 +28,7 @@ public slots:
 
 protected:
     void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void startDrag(Qt::DropActions supportedActions) override;
@@ -35,6 +38,8 @@ private:
 
     /** What a drag takes along. A release leaves it, because the second press of a double click isn't told as one. */
     QPersistentModelIndex pressedRow;
+    /** Where a double click is held on a camera, which its release opens. */
+    std::optional<QPoint> secondPress;
 };
 
 } // namespace Kavrix
