@@ -186,7 +186,11 @@ DownloadsPanel::DownloadsPanel(QToolButton& button, QWidget* parent)
     refresh();
 }
 
-void DownloadsPanel::showEvent(QShowEvent*) { qApp->installEventFilter(this); }
+void DownloadsPanel::showEvent(QShowEvent*)
+{
+    buttonPressed = false;
+    qApp->installEventFilter(this);
+}
 
 void DownloadsPanel::hideEvent(QHideEvent*) { qApp->removeEventFilter(this); }
 
@@ -198,7 +202,10 @@ bool DownloadsPanel::eventFilter(QObject* object, QEvent* event)
         button.setChecked(false);
         return true;
     }
+    // The first click may have put another button there, or what the list covered: a download less makes it shorter.
+    if (event->type() == QEvent::MouseButtonDblClick) return buttonPressed;
     if (event->type() != QEvent::MouseButtonPress) return false;
+    buttonPressed = isAncestorOf(widget) && qobject_cast<const QToolButton*>(widget);
     // By its place, since a press that a row doesn't take goes on to the window. Elsewhere it still does its work.
     const QPoint place = static_cast<QMouseEvent*>(event)->globalPos();
     const auto isOn = [&](const QWidget& part) { return part.rect().contains(part.mapFromGlobal(place)); };

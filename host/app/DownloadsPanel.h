@@ -40,4 +40,6 @@ private:
     QWidget* const content;
     QVBoxLayout* const column;
     std::map<std::string, DownloadRow*> rows;
+    /** The last press was on a button of a row. */
+    bool buttonPressed = false;
 };

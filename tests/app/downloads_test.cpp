@@ -111,6 +111,24 @@ TEST_F(Downloads, AreListedBelowTheirButtonAndSteeredThere)
     EXPECT_THAT(asked, ElementsAre("pause a", "continue a", "continue a", "delete a"));
 }
 
+TEST_F(Downloads, ADoubleClickDeletesOneAndReachesNothingBelowTheList)
+{
+    int worked = 0;
+    QToolButton* const below = addTitleButton("Minimise", "", [&] { ++worked; });
+    const auto pressAgain = [](QToolButton* button) {
+        QTest::mouseDClick(button, Qt::LeftButton);
+        QTest::mouseRelease(button, Qt::LeftButton);
+    };
+    press("hostDownload");
+    report({entry("b", "add", 0), entry("a", "add", 0)});
+    ASSERT_TRUE(press("DeleteDownload"));
+    pressAgain(findChild<QToolButton*>("DeleteDownload"));
+    EXPECT_THAT(asked, ElementsAre("delete a"));
+    ASSERT_TRUE(press("DeleteDownload"));
+    pressAgain(below);
+    EXPECT_EQ(worked, 0);
+}
+
 TEST_F(Downloads, CloseWithTheirButtonWithEscapeOrWithAClickElsewhere)
 {
     auto* const list = findChild<QWidget*>("downloads");
