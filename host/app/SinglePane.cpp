@@ -31,9 +31,16 @@ QList<Action> everyAction()
     return actions;
 }
 
+/** A click that slides over the edge of a row still means the camera that it pressed. */
+class CameraList : public QTreeWidget
+{
+protected:
+    void mouseMoveEvent(QMouseEvent*) override {}
+};
+
 } // namespace
 
-SinglePane::SinglePane() : cameras(new QTreeWidget)
+SinglePane::SinglePane() : cameras(new CameraList)
 {
     VexaPlayWindow::InitPlayWindow(nullptr, &localData);
     Salvik::InitSalvik(nullptr, &localData);

@@ -4,6 +4,7 @@
 
 #include <QLabel>
 #include <QLineEdit>
+#include <QMouseEvent>
 #include <QTest>
 #include <QTreeWidget>
 
@@ -31,8 +32,16 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
     const auto typesKey = [&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; };
     EXPECT_TRUE(waitFor(typesKey));
 
+    const QRect row = cameras.visualItemRect(cameras.currentItem());
+    const QPoint place = row.center();
+    const QPoint rowAbove = place - QPoint(0, row.height());
+    QTest::mousePress(cameras.viewport(), Qt::LeftButton, {}, place);
+    QMouseEvent slide(QEvent::MouseMove, rowAbove, Qt::NoButton, Qt::LeftButton, {});
+    QCoreApplication::sendEvent(cameras.viewport(), &slide);
+    QTest::mouseRelease(cameras.viewport(), Qt::LeftButton, {}, rowAbove);
+    EXPECT_EQ(cameras.currentItem()->text(0), name) << "after a click that slid";
+
     // The key was asked for between the two presses of a double click.
-    const QPoint place = cameras.visualItemRect(cameras.currentItem()).center();
     QTest::mouseClick(cameras.viewport(), Qt::LeftButton, {}, place);
     EXPECT_TRUE(typesKey());
     cameras.setFocus();
