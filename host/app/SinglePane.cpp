@@ -13,6 +13,7 @@
 #include <Salvik/Salvik.h>
 #include <VexaGUIToolkit/Functions.h>
 #include <VexaGUIToolkit/Singleton.h>
+#include <VexaGUIToolkit/ToolTip.h>
 
 #include <QHBoxLayout>
 #include <QTreeWidget>
@@ -184,6 +185,8 @@ void SinglePane::listCameras()
             item->setData(0, idRole, QString::fromStdString(microphone->id));
         }
     }
+    for (QTreeWidgetItemIterator each(cameras); *each; ++each)
+        (*each)->setToolTip(0, VexaGUIToolkit::PlainTip((*each)->text(0)));
     cameras->expandAll();
     if (first) cameras->setCurrentItem(first);
 }

@@ -31,6 +31,7 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
     cameras.setCurrentItem(cameras.findItems(name, Qt::MatchRecursive).front());
     const auto typesKey = [&] { return window.focusWidget()->objectName() == "m_pLineEditStreamKey"; };
     EXPECT_TRUE(waitFor(typesKey));
+    EXPECT_EQ(cameras.currentItem()->toolTip(0), name) << "the list may have cut it";
 
     const QRect row = cameras.visualItemRect(cameras.currentItem());
     const QPoint place = row.center();
