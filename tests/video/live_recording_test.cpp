@@ -63,6 +63,12 @@ protected:
         const auto film = Archive::instance().film("test-camera", ms, never);
         return film && !film->drawn ? film : std::nullopt;
     }
+    /** How many recordings a search finds. */
+    static std::size_t listedFrom(Clock::time_point time)
+    {
+        const auto second = inMs(time) / 1000;
+        return Archive::instance().find("test-camera", {second, second + 60}).size();
+    }
     /** When its pictures were taken, in milliseconds from a moment. */
     static std::vector<int> picturesOf(const world::Film& film, std::int64_t from)
     {
@@ -162,6 +168,49 @@ TEST_F(LiveRecording, TellsThatNoPictureCame)
     notifier.wait();
     EXPECT_EQ(listener.last(Salvik::RecordFileFinished).errorCode, 1625);
     EXPECT_TRUE(QDir(folder.path()).entryList({"*.mp4"}).isEmpty());
+}
+
+TEST_F(LiveRecording, IsShownByReplaysWhileItGoesOn)
+{
+    // A drawn street has a past anyway.
+    camera->change([](auto& settings) { settings.source = "rtsp://10.20.1.1/live"; });
+    // The pictures wait for sound that doesn't come, and reach the file late.
+    recording.setSound(true);
+    const auto first = Clock::now() - 25s;
+    for (int i = 0; i < 250; ++i) recording.addLate(picture, {}, first + i * 40ms);
+    // For a while, the camera had nothing new to show.
+    for (int i = 0; i < 25; ++i) recording.addLate(picture, {}, first + 22s + i * 40ms);
+    ASSERT_TRUE(waitFor([&] { return keptAt(inMs(first + 8s)).has_value(); }));
+    const auto film = keptAt(inMs(first + 8s));
+    EXPECT_GE(picturesOf(*film, film->span.end).back(), 0);
+    EXPECT_EQ(listedFrom(first), 1u);
+    recording.endFile();
+    notifier.wait();
+    const auto whole = keptAt(inMs(first + 8s));
+    ASSERT_TRUE(whole);
+    EXPECT_NE(whole->path, film->path);
+    EXPECT_GT(whole->span.end, film->span.end);
+    EXPECT_EQ(listedFrom(first), 1u);
+}
+
+TEST_F(LiveRecording, IsListedOnceWhileTwoPanesRecord)
+{
+    camera->change([](auto& settings) { settings.source = "rtsp://10.20.1.1/live"; });
+    const auto first = Clock::now() - 12s;
+    add(first);
+    Salvik::Recording other(notifier, "test-camera");
+    ASSERT_TRUE(other.start(folder.path().toStdString(), "Bridge Road"));
+    for (int i = 1; i < 12; ++i) other.addLate(picture, {}, first + i * 1s);
+    const auto shows = [&](Clock::time_point begin) {
+        const auto film = keptAt(inMs(first + 5s));
+        return film && std::abs(film->start - inMs(begin)) < 500;
+    };
+    ASSERT_TRUE(waitFor([&] { return shows(first + 1s); }));
+    for (int i = 1; i < 10; ++i) recording.addLate(picture, {}, first + i * 1s);
+    ASSERT_TRUE(waitFor([&] { return shows(first); }));
+    EXPECT_EQ(listedFrom(first), 1u);
+    other.stop();
+    other.endFile();
 }
 
 TEST_F(LiveRecording, IsKeptForReplaysAlsoWhenTheClientIsKilled)

@@ -86,10 +86,12 @@ void Recording::openFile(const QSize& size, Clock::time_point time)
     lastTime = -1;
     const auto beganMs = zero + milliseconds(time.time_since_epoch());
     writer = Sorvik::VideoWriter::create(path, size, beganMs, withSound);
-    if (writer)
-        unfinished::begin(cameraId, path, beganMs);
-    else
+    if (!writer) {
         QFile::remove(QString::fromStdString(path));
+        return;
+    }
+    unfinished::begin(cameraId, path, beganMs);
+    world::Archive::instance().showUnfinished(cameraId, writer);
 }
 
 bool Recording::beginsAnotherFile(const QSize& size) const

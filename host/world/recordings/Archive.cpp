@@ -1,6 +1,7 @@
 #include "Archive.h"
 
 #include "DrawnPast.h"
+#include "host/lib/Sorvik/media/VideoWriter.h"
 #include "host/world/ClientFolder.h"
 #include "host/world/scene/VideoFeed.h"
 
@@ -107,8 +108,30 @@ std::vector<Span> Archive::past(const std::string& camera, const Span& seconds) 
     return spans;
 }
 
+std::vector<Film> Archive::growing(const std::string& camera) const
+{
+    const auto feed = feedOf(camera);
+    // A drawn past has all of it anyway.
+    if (feed && feed->address.empty()) return {};
+    std::vector<Film> films;
+    std::lock_guard lock(mutex);
+    for (auto [entry, last] = writers.equal_range(camera); entry != last; ++entry) {
+        const auto writer = entry->second.lock();
+        if (!writer) continue;
+        // Searches tell whole seconds. What came behind them would be downloaded into a file of its own.
+        const Span span{writer->begin(), writer->readableUntil() / 1000 * 1000};
+        // Where two panes record, the first will do. The little that the other has behind it would be listed as a
+        // recording of its own, and in each search as another one.
+        const bool isShown = !films.empty() && span.begin < films.back().span.end;
+        if (span.begin < span.end && !isShown) films.push_back({span, span.begin, writer->path()});
+    }
+    return films;
+}
+
 std::vector<Film> Archive::kept(const std::string& camera) const
 {
+    // Asked first, lest one be missed that ends meanwhile.
+    const auto goingOn = growing(camera);
     std::vector<Film> films;
     const QDir place(folderOf(camera));
     for (const QString& name : place.entryList({keptFiles}, QDir::Files)) {
@@ -118,6 +141,8 @@ std::vector<Film> Archive::kept(const std::string& camera) const
                              parts[1].toLongLong(),
                              place.filePath(name).toStdString()});
     }
+    films.insert(films.end(), goingOn.begin(), goingOn.end());
+    std::ranges::stable_sort(films, {}, [](const Film& film) { return film.span.begin; });
     return films;
 }
 
@@ -230,6 +255,14 @@ void Archive::makeRoom() const
     if (!hasRoomFor(0)) trim(keptFiles, 0);
 }
 
+void Archive::showUnfinished(const std::string& camera,
+                             const std::weak_ptr<const Sorvik::VideoWriter>& writer)
+{
+    std::lock_guard lock(mutex);
+    std::erase_if(writers, [](const auto& entry) { return entry.second.expired(); });
+    writers.emplace(camera, writer);
+}
+
 void Archive::keep(const std::string& camera, const std::string& path, const Span& ms)
 {
     if (ms.begin >= ms.end || !QDir().mkpath(folderOf(camera))) return;
@@ -291,6 +324,7 @@ void Archive::reset()
     {
         std::lock_guard lock(mutex);
         gaps.clear();
+        writers.clear();
         failures.clear();
     }
     searchDelay = 0;

@@ -7,11 +7,17 @@
 #include <atomic>
 #include <condition_variable>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <optional>
 #include <set>
 #include <string>
 #include <vector>
+
+namespace Sorvik
+{
+class VideoWriter;
+}
 
 namespace world
 {
@@ -75,6 +81,8 @@ public:
     /** Throws a film away that can't be played; false when it is no drawn one. */
     bool discard(const Film& film);
 
+    /** Shows what a recording in a pane holds so far, as long as its writer is there. */
+    void showUnfinished(const std::string& camera, const std::weak_ptr<const Sorvik::VideoWriter>& writer);
     /** Keeps a copy of a recording that was made in a pane. */
     void keep(const std::string& camera, const std::string& path, const Span& ms);
     /** When the drive is nearly full, drops the recordings that only the archive still has. */
@@ -100,8 +108,9 @@ private:
     /** The oldest go first when the files of a kind take too much room. */
     void trim(const QString& pattern, std::int64_t mostBytes) const;
     bool hasRoomFor(std::int64_t bytes) const;
-    /** Sorted by their begin. */
+    /** Sorted by their begin; with those that go on. */
     std::vector<Film> kept(const std::string& camera) const;
+    std::vector<Film> growing(const std::string& camera) const;
     std::vector<Span> past(const std::string& camera, const Span& seconds) const;
     bool draw(const std::string& camera, const Span& ms, const std::string& path,
               const std::atomic<bool>& cancelled);
@@ -112,6 +121,7 @@ private:
     std::condition_variable drawn;
     std::set<std::string> beingDrawn;
     std::multimap<std::string, Span> gaps;
+    std::multimap<std::string, std::weak_ptr<const Sorvik::VideoWriter>> writers;
     std::vector<std::pair<Keel::Error::ErrorCode, bool>> failures;
 };
 

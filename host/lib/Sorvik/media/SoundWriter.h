@@ -21,6 +21,8 @@ public:
     /** The end is in milliseconds from the start of the file. False when it can't be written. */
     bool add(const Samples& samples, std::int64_t end);
     bool finish();
+    /** How far it has come, in milliseconds from the start. */
+    std::int64_t end() const { return written * 1000 / sampleRate; }
 
 private:
     explicit SoundWriter(AVFormatContext& file) : file(file) {}

@@ -3,6 +3,7 @@
 #include "Encoding.h"
 
 #include <QDateTime>
+#include <algorithm>
 #include <chrono>
 
 extern "C" {
@@ -20,6 +21,8 @@ namespace
 constexpr std::size_t longestQueue = 12;
 /** Pictures carry their own times; this only tells how long the last one lasts. */
 constexpr int frameRate = 25;
+/** A second, and some to spare for sound that is still being encoded. In milliseconds. */
+constexpr std::int64_t longestFragment = 2000;
 
 } // namespace
 
@@ -139,6 +142,7 @@ void VideoWriter::work()
         lock.unlock();
         if (moment.frame) encode(moment.frame, moment.time);
         if (soundTrack && !soundTrack->add(moment.sound, moment.time)) failed = true;
+        noteReadable();
         lock.lock();
     }
     lock.unlock();
@@ -153,6 +157,15 @@ void VideoWriter::encode(const Frame& frame, std::int64_t time)
     scaler.scale(*frame, *converted);
     converted->pts = lastTime = time;
     if (!Sorvik::encode(*container, *stream, *encoder, converted.get())) failed = true;
+    buffered.push_back(time);
+}
+
+void VideoWriter::noteReadable()
+{
+    // Pictures wait for their sound, and then for the rest of their fragment.
+    const auto written = (soundTrack ? std::min(lastTime, soundTrack->end()) : lastTime) - longestFragment;
+    for (; !buffered.empty() && buffered.front() <= written; buffered.pop_front())
+        readable = buffered.front();
 }
 
 } // namespace Sorvik

@@ -43,6 +43,8 @@ public:
     /** Milliseconds since 1970; ask for the end once the file is finished. */
     std::int64_t begin() const { return start; }
     std::int64_t end() const;
+    /** The time of the last picture that can be read while the file is being written. */
+    std::int64_t readableUntil() const { return start + readable; }
     const std::string& path() const { return file; }
     bool fits(const QSize& size) const { return even(size) == pictureSize; }
 
@@ -62,6 +64,7 @@ private:
     bool openEncoder();
     void work();
     void encode(const Frame& frame, std::int64_t time);
+    void noteReadable();
 
     const std::string file;
     const QSize pictureSize;
@@ -73,6 +76,9 @@ private:
     Frame converted;
     Scaler scaler;
     std::int64_t lastTime = -1;
+    /** The times of pictures that may not have reached the file yet. */
+    std::deque<std::int64_t> buffered;
+    std::atomic<std::int64_t> readable = 0;
 
     mutable std::mutex mutex;
     std::condition_variable changed;
