@@ -150,8 +150,9 @@ TEST_F(LiveView, AWrongKeyIsAskedForAlsoWhenTheDeviceCannotCheckIt)
     site().camera("cam-102")->change([](auto& settings) { settings.device.strStreamKey = "Wrong4Key"; });
     for (int i = 0; i < 20; ++i) site().camera("cam-102")->device().failNext({});
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
-    EXPECT_TRUE(
-        waitFor([&] { return pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>()->isVisible(); }));
+    auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    EXPECT_EQ(page->findChild<QLineEdit*>()->text(), "") << "the next one would be typed behind it";
 }
 
 TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
@@ -174,9 +175,15 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     EXPECT_TRUE(page->isVisible());
     look("key-wrong");
 
-    // A device that takes its time doesn't hold up the window.
+    // A device that takes its time doesn't hold up the window, which may be used for something else.
     site().camera("cam-102")->device().hold(true);
-    edit->setText("Right4Key");
+    edit->setText("Wrong4Key");
+    confirm->click();
+    pane->StopLiveView();
+    ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    QTest::mouseClick(edit, Qt::LeftButton);
+    QTest::keyClicks(edit, "Right4Key");
     confirm->click();
     EXPECT_FALSE(confirm->isEnabled());
     site().camera("cam-102")->device().hold(false);
@@ -269,6 +276,7 @@ TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
 {
     pane->resize(240, 136);
     encrypt("cam-102");
+    site().camera("cam-102")->change([](auto& settings) { settings.device.strStreamKey = "Wrong4Key"; });
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
@@ -279,7 +287,8 @@ TEST_F(LiveView, ASmallPaneAsksForTheKeyInAPopup)
     EXPECT_TRUE(window.screen()->geometry().contains(popup->geometry()));
     auto* edit = popup->findChild<QLineEdit*>("m_pLineEditStreamKey");
     EXPECT_EQ(popup->focusWidget(), edit);
-    edit->setText("Right4Key");
+    QTest::mouseClick(edit, Qt::LeftButton);
+    QTest::keyClicks(edit, "Right4Key");
     popup->findChild<QPushButton*>("m_pBtnOK")->click();
     EXPECT_TRUE(waitFor([&] { return !popup->isVisible() && !page->isVisible(); }));
     EXPECT_TRUE(waitFor([&] { return pane->IsLiveViewPlaying() && !surface()->shownFrame().isNull(); }));

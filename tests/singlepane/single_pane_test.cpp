@@ -51,5 +51,5 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
 
     auto& key = static_cast<QLineEdit&>(*window.focusWidget());
     QTest::keyClicks(&key, "Wrong4Key\r");
-    EXPECT_TRUE(waitFor([&] { return key.selectedText() == "Wrong4Key"; }));
+    EXPECT_TRUE(waitFor([&] { return key.text().isEmpty(); })) << "the next one would be typed behind it";
 }

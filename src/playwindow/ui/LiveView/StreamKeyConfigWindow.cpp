@@ -78,10 +78,8 @@ void CStreamKeyConfigWindow::SetCamera(vexacore::ICamera* newCamera)
     tasks.forget();
     setChecking(false);
     camera = newCamera;
-    form->m_pLineEditStreamKey->setText(camera ? QString::fromStdString(camera->GetDeviceData().strStreamKey)
-                                               : QString());
-    // What is typed now takes the place of a key that was wrong.
-    form->m_pLineEditStreamKey->selectAll();
+    // A stored key is no help: the stream has refused it, and the right one would be typed behind it.
+    form->m_pLineEditStreamKey->clear();
 }
 
 void CStreamKeyConfigWindow::UpdateGeometry()
@@ -143,24 +141,23 @@ void CStreamKeyConfigWindow::OnOKBtnClicked()
 
 void CStreamKeyConfigWindow::setChecking(bool checking)
 {
+    auto* edit = form->m_pLineEditStreamKey;
+    // Even an accepted key may be refused by the stream. Marking it isn't enough, as a click takes the mark away.
+    if (edit->isReadOnly() && !checking) edit->clear();
+    edit->setReadOnly(checking);
     form->m_pBtnOK->setEnabled(!checking);
-    form->m_pLineEditStreamKey->setReadOnly(checking);
 }
 
 void CStreamKeyConfigWindow::takeVerdict(bool isWrong, const QString& key)
 {
     setChecking(false);
-    auto* edit = form->m_pLineEditStreamKey;
     if (isWrong) {
-        edit->setFocus();
-        edit->selectAll();
-        VexaGUIToolkit::CToolTip::ShowAbove(*edit, tr("IncorrectStreamKey"));
+        form->m_pLineEditStreamKey->setFocus();
+        VexaGUIToolkit::CToolTip::ShowAbove(*form->m_pLineEditStreamKey, tr("IncorrectStreamKey"));
         return;
     }
     camera->SaveStreamKey(key.toStdString());
     hide();
-    // Should the stream refuse it, the next key would be typed behind it.
-    edit->clear();
     emit SignalStreamKeyCorrect();
 }
 

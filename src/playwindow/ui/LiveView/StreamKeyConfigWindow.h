@@ -50,7 +50,7 @@ private slots:
 
 private:
     void SetColors(bool popup);
-    /** While a key is being checked, no other can be given. */
+    /** While a key is being checked, no other can be given. Afterwards the field is empty for the next one. */
     void setChecking(bool checking);
     void takeVerdict(bool isWrong, const QString& key);
     QPoint PopupPosition() const;
