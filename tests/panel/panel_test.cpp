@@ -375,6 +375,10 @@ TEST_F(LoadedPanel, SearchShowsTheCamerasThatMatch)
     EXPECT_TRUE(waitFor([&] { return !rowOf(bridge).isValid(); }));
     EXPECT_TRUE(rowOf(market).isValid());
     EXPECT_TRUE(rowOf(market).data(Qt::ForegroundRole).isValid());
+
+    // A copied line brings its end along.
+    find("pLocationViewWidget").findChild<QLineEdit*>()->setText("Market\tSquare East\n");
+    EXPECT_TRUE(rowOf(market).isValid());
 }
 
 TEST_F(LoadedPanel, ShowsTheTreeAsItWasOnceTheSearchIsOver)

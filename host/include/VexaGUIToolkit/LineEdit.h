@@ -27,6 +27,9 @@ class CRegExpValidator : public QRegularExpressionValidator
     Q_OBJECT
 public:
     explicit CRegExpValidator(int rule, QObject* parent = nullptr);
+
+    /** Takes a pasted text without the blanks and line breaks around it where they aren't accepted. */
+    State validate(QString& text, int& cursor) const override;
 };
 
 } // namespace VexaGUIToolkit

@@ -148,7 +148,8 @@ void CLocationViewWidget::SetView(QTreeView* view)
 void CLocationViewWidget::search(const QString& text)
 {
     if (!tree || !tree->model()) return;
-    const QStringList words = text.split(' ', Qt::SkipEmptyParts);
+    // A name that was copied may bring the end of its line along.
+    const QStringList words = text.simplified().split(' ', Qt::SkipEmptyParts);
     const bool wasSearching = std::exchange(searching, !words.isEmpty());
     if (searching && !wasSearching) rememberOpenRows();
     // Folded first, the tree needn't lay out all the rows that come back.

@@ -36,4 +36,16 @@ CRegExpValidator::CRegExpValidator(int rule, QObject* parent)
 {
 }
 
+QValidator::State CRegExpValidator::validate(QString& text, int& cursor) const
+{
+    int end = cursor;
+    const State state = QRegularExpressionValidator::validate(text, end);
+    if (state != Invalid) return state;
+    // What was pasted ends at the cursor, perhaps with the end of its line, which nobody sees.
+    const QString entered = text.left(cursor).trimmed();
+    text.replace(0, cursor, entered);
+    cursor = entered.size();
+    return QRegularExpressionValidator::validate(text, cursor);
+}
+
 } // namespace VexaGUIToolkit
