@@ -8,6 +8,7 @@
 #include <QHBoxLayout>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QMouseEvent>
 #include <QSignalBlocker>
 #include <QSpinBox>
 #include <QTimeEdit>
@@ -107,14 +108,36 @@ protected:
         if (isDigit && selected == text()) setSelectedSection(HourSection);
         QTimeEdit::keyPressEvent(event);
     }
-    /** What was clicked is overwritten; without a selection the field takes no further digit. */
+    /** What was clicked is overwritten; without a selection the field takes no further digit. Who clicks beside the
+     *  digits, or marks all parts, means the whole time. A hand that slides means the place that it pressed. */
     bool eventFilter(QObject* watched, QEvent* event) override
     {
         const bool handled = QTimeEdit::eventFilter(watched, event);
-        if (event->type() == QEvent::MouseButtonRelease) setSelectedSection(currentSection());
+        if (event->type() == QEvent::MouseButtonPress) pressed = static_cast<QMouseEvent*>(event)->pos();
+        if (event->type() != QEvent::MouseButtonRelease) return handled;
+        // The right half of the last digit isn't beside it.
+        const QPoint digit(fontMetrics().horizontalAdvance('0'), 0);
+        const bool isBeside = lineEdit()->cursorPositionAt(pressed - digit) == text().size();
+        if (isBeside || lineEdit()->selectedText().count(':') == 2) {
+            selectAll();
+        } else {
+            lineEdit()->setCursorPosition(lineEdit()->cursorPositionAt(pressed));
+            setSelectedSection(currentSection());
+        }
         return handled;
     }
+    /** The frame around the digits isn't part of their line. */
+    void mouseReleaseEvent(QMouseEvent* event) override
+    {
+        QTimeEdit::mouseReleaseEvent(event);
+        selectAll();
+    }
+
+private:
+    QPoint pressed;
 };
+
+bool isEnter(const QKeyEvent& event) { return event.key() == Qt::Key_Return || event.key() == Qt::Key_Enter; }
 
 /** Lays a form into a menu. */
 QFormLayout* addForm(QMenu& menu)
@@ -129,11 +152,17 @@ QFormLayout* addForm(QMenu& menu)
 } // namespace
 
 CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
-    : CMenu(parent), calendar(new QCalendarWidget), time(new ClockEdit)
+    : CMenu(parent),
+      calendar(new QCalendarWidget),
+      time(new ClockEdit),
+      confirm(new CCommandButton(tr("Confirm")))
 {
     calendar->setVerticalHeaderFormat(QCalendarWidget::NoVerticalHeader);
+    // It would make a date of another century from a time that is typed after a click on a day.
+    calendar->setDateEditEnabled(false);
     for (const Qt::DayOfWeek day : {Qt::Saturday, Qt::Sunday}) calendar->setWeekdayTextFormat(day, {});
-    auto* confirm = new CCommandButton(tr("Confirm"));
+    for (QWidget* part : std::initializer_list<QWidget*>{calendar->focusProxy(), time, confirm})
+        part->installEventFilter(this);
     QFormLayout* form = addForm(*this);
     form->addRow(calendar);
     form->addRow(tr("Time"), time);
@@ -141,6 +170,25 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     connect(confirm, &QPushButton::clicked, this, [this] {
         emit SignalDateChanged({calendar->selectedDate(), time->time()});
     });
+}
+
+/** Enter would close the menu. */
+void CPrecisePositionMenuWidget::keyPressEvent(QKeyEvent* event)
+{
+    if (!isEnter(*event)) CMenu::keyPressEvent(event);
+}
+
+/** Enter goes there, once the part that has the keyboard has taken what was typed. Another time may follow at once. */
+bool CPrecisePositionMenuWidget::eventFilter(QObject* watched, QEvent* event)
+{
+    const auto* const key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent*>(event) : nullptr;
+    const auto go = [this] {
+        confirm->click();
+        time->selectAll();
+    };
+    if (key && isEnter(*key) && !key->isAutoRepeat())
+        QMetaObject::invokeMethod(this, go, Qt::QueuedConnection);
+    return CMenu::eventFilter(watched, event);
 }
 
 void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)

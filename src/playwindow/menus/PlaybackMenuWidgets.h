@@ -8,6 +8,7 @@
 
 class QCalendarWidget;
 class QComboBox;
+class QPushButton;
 class QSpinBox;
 class QTimeEdit;
 
@@ -27,9 +28,14 @@ public:
 signals:
     void SignalDateChanged(const QDateTime& dtTime);
 
+protected:
+    void keyPressEvent(QKeyEvent* event) override;
+    bool eventFilter(QObject* watched, QEvent* event) override;
+
 private:
     QCalendarWidget* calendar;
     QTimeEdit* time;
+    QPushButton* confirm;
 };
 
 /** A sub-menu in which the user picks how small the device sends a recording. The numbers are the device's
