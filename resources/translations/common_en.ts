@@ -245,7 +245,7 @@
     </message>
     <message>
         <source>NoEnoughHDDSpace</source>
-        <translation>There is not enough disk space for a picture.</translation>
+        <translation>There is not enough disk space.</translation>
     </message>
     <message>
         <source>CaptureFailed</source>
