@@ -2,6 +2,7 @@
 #include "Kavrix/logic/TrafficSetupParam.h"
 #include "Kavrix/ui/KavrixTableModel.h"
 #include "Kavrix/ui/KavrixTableView.h"
+#include "Kavrix/ui/ShowCard/PelnarSelectOpt.h"
 #include "Kavrix/ui/ShowCard/PelnarWid.h"
 #include "Kavrix/ui/ShowCard/ScenePicture.h"
 #include "Waiting.h"
@@ -102,18 +103,36 @@ TEST_F(Card, ShowsTheRowsOfItsMaskInTheirOrder)
     EXPECT_TRUE(rows(alarm(4)).isEmpty());
 }
 
-TEST_F(Card, ShortensALongTextAndShowsItWholeAsPlainTooltip)
+TEST_F(Card, ShortensALongContentToHalfTheRowBeforeItsTitle)
 {
-    TrafficSetupParam::current().maskIllegalEvidence = 1 << 3;
-    KavrixStru markup = alarm(IllegalEvidence);
-    markup.vehicleInfo.SceneName = "<b>" + std::string(80, 'x') + "</b>";
-    CPelnarWid card;
-    card.resize(390, 280);
-    card.SetAlarmInfo(markup);
-    const auto* content = card.findChild<QLabel*>("labelSelectContent");
-    EXPECT_TRUE(content->text().startsWith("<b>xx") && content->text().endsWith(QChar(0x2026)));
-    EXPECT_EQ(content->textFormat(), Qt::PlainText);
-    EXPECT_TRUE(content->toolTip().contains("&lt;b&gt;xx"));
+    const QString narrow = "Plate", wide = "The colour of its plate", endless(80, 'x');
+    const struct
+    {
+        QStringList texts;
+        bool titleIsWhole, contentIsWhole;
+    } cases[] = {
+        {{narrow, "AB 123"}, true, true},      {{narrow, wide}, true, true},
+        {{wide, "AB 123"}, false, true},       {{narrow, endless}, true, false},
+        {{endless, endless}, false, false},    {{narrow, "Blue", "#00f"}, true, true},
+        {{wide, "Blue", "#00f"}, false, true}, {{endless, endless, "#00f"}, false, false},
+    };
+    QWidget card;
+    CPelnarSelectOpt row(&card);
+    row.setStyleSheet("QFrame { border: none; }");
+    const auto isWhole = [&](const char* name) {
+        const auto& label = *row.findChild<QLabel*>(name);
+        return label.width() >= label.sizeHint().width();
+    };
+    const int width = row.fontMetrics().horizontalAdvance(narrow + wide) + 20;
+    for (const auto& [texts, titleIsWhole, contentIsWhole] : cases) {
+        row.resize(2 * width, 30);
+        row.SetData(texts);
+        row.resize(width, 30);
+        row.grab(); // arranges it
+        const std::string shown = texts.join(" | ").toStdString();
+        EXPECT_EQ(isWhole("labelSelectTitle"), titleIsWhole) << shown;
+        EXPECT_EQ(isWhole("labelSelectContent"), contentIsWhole) << shown;
+    }
 }
 
 /** Stands in for the desktop's opener of files. */
@@ -278,16 +297,16 @@ TEST_F(AlarmList, CardsFollowItsSize)
     model.AddAlarm(longName);
     const QWidget& card = *view.indexWidget(model.index(0, 0));
     const auto& content = *card.findChild<QLabel*>("labelSelectContent");
-    EXPECT_EQ(content.text(), "Harbour bridge northbound");
+    EXPECT_GE(content.width(), content.sizeHint().width());
     view.resize(260, 480);
     QTest::qWait(0);
     EXPECT_EQ(card.size(), QSize(250, 155));
-    EXPECT_TRUE(content.text().endsWith(QChar(0x2026))) << content.text().toStdString();
+    EXPECT_LT(content.width(), content.sizeHint().width());
     EXPECT_LE(content.mapTo(&card, content.rect().bottomRight()).x(), 250);
     EXPECT_GE(content.height(), content.sizeHint().height()) << "letters are cut off";
     view.resize(900, 600);
     QTest::qWait(0);
-    EXPECT_EQ(content.text(), "Harbour bridge northbound");
+    EXPECT_GE(content.width(), content.sizeHint().width());
 }
 
 TEST_F(AlarmList, ACardThatIsFilledAnewKeepsNothing)
@@ -302,7 +321,6 @@ TEST_F(AlarmList, ACardThatIsFilledAnewKeepsNothing)
     model.AddAlarm(bare);
     const auto contents = view.indexWidget(model.index(0, 0))->findChildren<QLabel*>("labelSelectContent");
     EXPECT_EQ(contents[0]->text(), "NEW");
-    EXPECT_EQ(contents[0]->toolTip(), "");
     EXPECT_EQ(contents[1]->text(), "");
     EXPECT_LT(view.findChildren<CPelnarWid*>().size(), 12);
 }

@@ -19,7 +19,7 @@ public:
     explicit CPelnarSelectOpt(QWidget* parent = nullptr);
     ~CPelnarSelectOpt() override;
 
-    /** Title, content and, if there is one, the colour of the swatch. Content that is too long is shortened. */
+    /** Title, content and, if there is one, the colour of the swatch. What is too long is shortened. */
     void SetData(const QStringList& data);
     void SetSelected(bool selected);
 
@@ -27,10 +27,8 @@ protected:
     void resizeEvent(QResizeEvent* event) override;
 
 private:
-    int roomBesideTitle() const;
-    void showContent();
+    void shareWidth();
 
-    QString content;
     std::unique_ptr<Ui::PelnarSelectOpt> ui;
 };
 

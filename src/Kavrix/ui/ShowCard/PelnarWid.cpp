@@ -67,7 +67,6 @@ void CPelnarWid::SetAlarmTypeStyle(int category)
 
 void CPelnarWid::fillRows(const KavrixStru& alarm)
 {
-    activateLayouts();
     const auto category = static_cast<AlarmCategory>(alarm.vehicleInfo.AlarmType);
     const std::uint32_t mask = alarm.shownRows.value_or(TrafficSetupParam::current().mask(category));
     for (const CardOption& option : cardOptions())
@@ -75,12 +74,6 @@ void CPelnarWid::fillRows(const KavrixStru& alarm)
             AddOptRow(QStringList(tr(option.title)) + option.content(alarm));
     for (std::size_t free = usedRows; free < maxCardRows; ++free) optRows()[free]->SetData({{}, {}});
     ResetOptRows();
-}
-
-/** A row shortens its text to its width, which it must have before it is filled. */
-void CPelnarWid::activateLayouts()
-{
-    for (QLayout* layout : {ui->horizontalLayout_3, ui->horizontalLayout_2}) layout->activate();
 }
 
 /** A low card gives up the gaps between its rows before the lower ends of their letters. */

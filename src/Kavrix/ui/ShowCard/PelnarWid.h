@@ -54,7 +54,6 @@ private slots:
 
 private:
     std::array<CPelnarSelectOpt*, maxCardRows> optRows() const;
-    void activateLayouts();
     void fillRows(const KavrixStru& alarm);
 
     std::unique_ptr<Ui::PelnarWid> ui;
