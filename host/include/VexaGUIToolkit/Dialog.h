@@ -32,11 +32,16 @@ protected:
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void showEvent(QShowEvent* event) override;
 
 private:
+    void repeatLimits();
+    void moveWindow(const QPoint& mousePixel);
+
     bool moveEnabled = true;
     bool moving = false;
     QPoint grip;
+    QSize size;
 };
 
 /** Moves a window that reaches beyond its screen, as little as needed. */

@@ -2,33 +2,11 @@
 #include <VexaGUIToolkit/Dialog.h>
 
 #include <QLabel>
-#include <QMouseEvent>
 #include <QScreen>
 #include <QTimer>
 
 namespace VexaGUIToolkit
 {
-
-CFancyTitle::CFancyTitle(QWidget* parent) : QFrame(parent) {}
-
-void CFancyTitle::mousePressEvent(QMouseEvent* event)
-{
-    moving = moveEnabled && event->button() == Qt::LeftButton;
-    grip = event->globalPos() - window()->pos();
-    event->setAccepted(moving);
-}
-
-void CFancyTitle::mouseMoveEvent(QMouseEvent* event)
-{
-    if (moving) window()->move(event->globalPos() - grip);
-    event->setAccepted(moving);
-}
-
-void CFancyTitle::mouseReleaseEvent(QMouseEvent* event)
-{
-    event->setAccepted(moving);
-    moving = false;
-}
 
 namespace
 {
