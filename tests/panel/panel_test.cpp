@@ -614,6 +614,21 @@ TEST_F(Settings, StayOnTheScreenWhenTheyGrow)
     EXPECT_TRUE(screen.contains(QRect(save.mapToGlobal({}), save.size())));
 }
 
+TEST_F(Settings, ReturnToTheirPlaceAfterAnotherTypeWasGivenUp)
+{
+    if (qApp->platformName() != "xcb") GTEST_SKIP() << "runs as panel_x11";
+    auto& dialog = find("TrafficSetupWnd");
+    chooseType(1);
+    click("btnSave");
+    panel->onConfigBtnClicked();
+    const QRect place = dialog.geometry();
+    chooseType(0);
+    EXPECT_TRUE(waitFor([&] { return dialog.height() > place.height(); }));
+    QTest::keyClick(&dialog, Qt::Key_Escape);
+    panel->onConfigBtnClicked();
+    EXPECT_TRUE(waitFor([&] { return dialog.geometry() == place; }));
+}
+
 TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)
 {
     const QString before = find<QLineEdit>("lineEditPath").text();

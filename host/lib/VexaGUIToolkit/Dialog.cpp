@@ -4,6 +4,7 @@
 #include <QLabel>
 #include <QScreen>
 #include <QTimer>
+#include <QWindow>
 
 namespace VexaGUIToolkit
 {
@@ -30,8 +31,13 @@ void KeepOnScreen(QWidget& window)
 
 void PlaceOverParent(QDialog& dialog)
 {
-    const QScreen& screen = dialog.parentWidget() ? *dialog.parentWidget()->screen() : *dialog.screen();
-    const QRect available = screen.availableGeometry();
+    QScreen* const screen = dialog.parentWidget() ? dialog.parentWidget()->screen() : dialog.screen();
+    // A window that was shown before may open with the scale of a screen where it has been.
+    if (dialog.windowHandle() && !dialog.isVisible()) {
+        dialog.windowHandle()->destroy();
+        dialog.windowHandle()->setScreen(screen);
+    }
+    const QRect available = screen->availableGeometry();
     QRect place(QPoint(), dialog.testAttribute(Qt::WA_Resized) ? dialog.size() : dialog.sizeHint());
     place.moveCenter(dialog.parentWidget() ? dialog.parentWidget()->window()->geometry().center()
                                            : available.center());

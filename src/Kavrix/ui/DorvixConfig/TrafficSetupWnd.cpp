@@ -96,6 +96,8 @@ void TrafficSetupWnd::InitUiByParam()
     for (auto box = boxes.begin(); box != boxes.end(); ++box)
         box.value()->setChecked(settings.mask(box.key()->category) >> box.key()->bit & 1);
     for (const Group& group : groups) updateCounter(group);
+    // Also without a new type: the window may have come to a lower screen.
+    onCurrentIndexChanged(ui->comboBox->currentIndex());
 }
 
 void TrafficSetupWnd::choosePictureFolder()
@@ -123,8 +125,10 @@ void TrafficSetupWnd::onCurrentIndexChanged(int index)
     for (const Group& group : groups)
         group.widget->setVisible(
             std::count(layout.categories.begin(), layout.categories.end(), group.category));
-    setFixedHeight(qMin(static_cast<int>(nominalScreenHeight * layout.heightFactor),
-                        screen()->availableGeometry().height()));
+    // While it is hidden, it belongs to the screen where it was last, and opens on that of its parent.
+    const QScreen& room = *(isHidden() && parentWidget() ? parentWidget() : this)->screen();
+    setFixedHeight(
+        qMin(static_cast<int>(nominalScreenHeight * layout.heightFactor), room.availableGeometry().height()));
     VexaGUIToolkit::KeepOnScreen(*this);
 }
 
