@@ -81,10 +81,12 @@ Options readOptions(const QCoreApplication& application)
     return options;
 }
 
-QSize screenSize(int argc, char** argv)
+QMap<QString, QSize> screenSizes(int argc, char** argv)
 {
     const QGuiApplication application(argc, argv);
-    return application.primaryScreen()->size();
+    QMap<QString, QSize> sizes;
+    for (const QScreen* screen : QGuiApplication::screens()) sizes[screen->name()] = screen->size();
+    return sizes;
 }
 
 void show(QWidget& window, QSize size)
@@ -158,7 +160,7 @@ int main(int argc, char** argv)
     if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
     // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.
     if (!qEnvironmentVariableIsSet("QT_XCB_GL_INTEGRATION")) qputenv("QT_XCB_GL_INTEGRATION", "none");
-    VexaGUIToolkit::ScaleFor(screenSize(argc, argv));
+    VexaGUIToolkit::ScaleFor(screenSizes(argc, argv));
     QApplication application(argc, argv);
     QApplication::setApplicationName("traffic-panel");
     const Options options = readOptions(application);

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <QColor>
+#include <QMap>
+#include <QSize>
 #include <QString>
 
 class QApplication;
-class QSize;
 
 namespace VexaGUIToolkit
 {
@@ -15,8 +16,9 @@ QColor ThemeColor(const QString& name);
 /** Replaces the names of colours and font sizes in a style sheet by their values for this screen. */
 QString FillStyleSheet(QString styleSheet);
 
-/** Before the application object exists: makes everything larger on a screen of very high resolution. */
-void ScaleFor(const QSize& screen);
+/** Before the application object exists: makes everything larger on those screens that have a very high resolution.
+ *  Each is given by its name. */
+void ScaleFor(const QMap<QString, QSize>& screens);
 
 /** Fonts, colours and style sheet of the whole application. */
 void ApplyTheme(QApplication& application);

@@ -57,6 +57,13 @@ int sizeOf(const QString& name)
     return sizes.contains(name) ? sizes[name] - lowScreen : 0;
 }
 
+/** How much larger everything is on a screen, in quarters. */
+double factorFor(const QSize& screen)
+{
+    const double fits = qMin(screen.width() / 1920.0, screen.height() / 1080.0);
+    return qMax(1.0, int(fits * 4) / 4.0);
+}
+
 QPalette widgetPalette()
 {
     QPalette palette;
@@ -123,13 +130,19 @@ QString FillStyleSheet(QString styleSheet)
     return filled + styleSheet.mid(end);
 }
 
-void ScaleFor(const QSize& screen)
+void ScaleFor(const QMap<QString, QSize>& screens)
 {
-    const double fits = qMin(screen.width() / 1920.0, screen.height() / 1080.0);
-    const double quarters = int(fits * 4) / 4.0;
-    if (quarters > 1 && !qEnvironmentVariableIsSet("QT_SCALE_FACTOR"))
-        qputenv("QT_SCALE_FACTOR", QByteArray::number(quarters));
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
+    const char* const factorsOfScreens = "QT_SCREEN_SCALE_FACTORS";
+    if (qEnvironmentVariableIsSet("QT_SCALE_FACTOR") || qEnvironmentVariableIsSet(factorsOfScreens)) return;
+    if (std::all_of(screens.begin(), screens.end(), [](const QSize& size) { return factorFor(size) == 1; }))
+        return;
+    QStringList factors;
+    for (auto screen = screens.begin(); screen != screens.end(); ++screen)
+        factors << screen.key() + '=' + QString::number(factorFor(*screen));
+    qputenv(factorsOfScreens, factors.join(';').toUtf8());
+    // Without this, icons and scroll bars would be smaller by the same factor.
+    qputenv("QT_AUTO_SCREEN_SCALE_FACTOR", "1");
 }
 
 void ApplyTheme(QApplication& application)
