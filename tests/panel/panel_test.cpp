@@ -113,6 +113,36 @@ TEST_F(LoadedPanel, ListsTheNewestOfABurstOnTop)
     EXPECT_EQ(topCard("labelSelectContent"), "12:00:02");
 }
 
+TEST_F(LoadedPanel, CardsStayForAWhileUnderAHandThatMoves)
+{
+    const QWidget& cards = *find<QTableView>("tableViewAlarm").viewport();
+    int alarms = 0;
+    int place = 30;
+    const auto move = [&] {
+        QTest::mouseMove(window->windowHandle(), cards.mapTo(window.get(), {place ^= 1, 30}));
+    };
+    const auto isNextListed = [&] {
+        raise("cam-101");
+        return listedAlarms() == ++alarms;
+    };
+    doubleClickCamera(bridge);
+    move();
+    EXPECT_TRUE(isNextListed()) << "there was no card yet";
+    // A busy machine may take so long that the hand seems to rest.
+    EXPECT_TRUE(waitFor([&] {
+        move();
+        return !isNextListed();
+    }));
+    EXPECT_TRUE(waitFor([&] {
+        move();
+        return listedAlarms() == alarms;
+    })) << "however long it moves";
+
+    constexpr int longEnoughToRest = 1000;
+    QTest::qWait(longEnoughToRest);
+    EXPECT_TRUE(isNextListed());
+}
+
 TEST_F(LoadedPanel, ADoubleClickFindsTheCardThatItHitAndNoPictureWaitsForIt)
 {
     const auto pressTopCard = [this] {

@@ -155,6 +155,9 @@ void KavrixDlg::connectParts()
     // The second half of a double click must find the card that the first one hit.
     connect(ui->tableViewAlarm, &QTableView::pressed, this,
             [this] { listPause.start(QApplication::doubleClickInterval()); });
+    // Unlike other events, these also tell of a mouse over the cards.
+    ui->tableViewAlarm->setAttribute(Qt::WA_Hover);
+    ui->tableViewAlarm->installEventFilter(this);
     connect(cameraList, &CGroupTreeWidget::SignalBtnShrink, this, &KavrixDlg::onBtnShrinkCamera);
     connect(cameraList, &CGroupTreeWidget::SignalCameraDClicked, this, &KavrixDlg::onCameraDClicked);
     connect(cameraList, &CGroupTreeWidget::SignalCameraRemoved, this, &KavrixDlg::onCameraRemoved);
@@ -317,6 +320,7 @@ void KavrixDlg::onNewAlarmComing(const ostrel::IntelAlarmEventInfo& info)
                      QString::fromStdString(info.sourceName)};
     alarm.shownRows = TrafficSetupParam::current().mask(AlarmCategory(alarm.vehicleInfo.AlarmType));
     alarm.savedPicture = saveScene(alarm);
+    if (newAlarms.isEmpty()) oldestWait.start();
     newAlarms.prepend(alarm);
     if (newAlarms.size() > CKavrixTableModel::maxAlarms) newAlarms.removeLast();
     if (!listPause.isActive()) listAlarms();
@@ -329,6 +333,20 @@ void KavrixDlg::listAlarms()
     alarms->AddAlarms(std::exchange(newAlarms, {}));
     coverEmptyList();
     listPause.start(40);
+}
+
+/** A hand on its way to a card must find it where it was, but doesn't keep new ones away for long. */
+void KavrixDlg::keepCardsInPlace()
+{
+    constexpr int timeToAim = 600, longestWait = 4500;
+    const bool mayWait = newAlarms.isEmpty() || oldestWait.elapsed() + timeToAim < longestWait;
+    if (mayWait && listPause.remainingTime() < timeToAim) listPause.start(timeToAim);
+}
+
+bool KavrixDlg::eventFilter(QObject* watched, QEvent* event)
+{
+    if (watched == ui->tableViewAlarm && event->type() == QEvent::HoverMove) keepCardsInPlace();
+    return QWidget::eventFilter(watched, event);
 }
 
 void KavrixDlg::clearAlarms()

@@ -7,6 +7,7 @@
 #include <Vexacore/Camera.h>
 #include <Vexacore/Records.h>
 
+#include <QElapsedTimer>
 #include <QTimer>
 #include <QWidget>
 
@@ -62,6 +63,7 @@ public:
     void CloseWnd();
 
 protected:
+    bool eventFilter(QObject* watched, QEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
 
 private slots:
@@ -110,6 +112,7 @@ private:
     void onLiveViewState(const VexaPlayWindow::CLiveViewEvent& event);
     const vexacore::ICamera* openCamera(const std::string& code);
     void listAlarms();
+    void keepCardsInPlace();
     void clearAlarms();
     void coverEmptyList();
     void noteFailure(const QString& text);
@@ -119,6 +122,8 @@ private:
     CKavrixTableModel* alarms;
     /** Those that came since the list last changed, newest first. */
     QList<KavrixStru> newAlarms;
+    /** Since the first of them came. */
+    QElapsedTimer oldestWait;
     QTimer listPause;
     cavrel::AiNoDataWidget* noData;
     KavrixListener* listener;
