@@ -3,7 +3,9 @@
 #include "pane/PaneTest.h"
 #include "playwindow/controller/LiveView/LiveViewPlaybackPlugin.h"
 #include "playwindow/controller/LiveView/PreviewCycleWrapper.h"
+#include "playwindow/logical/media/CustomCaptureDialog.h"
 #include "playwindow/menus/PlaybackMenuManager.h"
+#include "playwindow/menus/PlaybackMenuWidgets.h"
 #include "playwindow/ui/Audio/AudioStreamPlayWnd.h"
 #include "playwindow/ui/LiveView/StreamKeyConfigWindow.h"
 #include "playwindow/ui/LiveView/StreamPlayWindow.h"
@@ -12,6 +14,7 @@
 #include "playwindow/ui/LiveView/ToolBar/StreamPlayStateBarSupportTimeSlider.h"
 #include "playwindow/ui/PTZ/PTZControlWnd.h"
 #include "playwindow/ui/Playback/InstantPlaybackDisplayWnd.h"
+#include "playwindow/ui/Playback/PlaybackEditTag.h"
 
 #include <VexaGUIToolkit/TableView.h>
 
@@ -43,7 +46,8 @@ protected:
             {Action::LiveView, Action::Screenshot, Action::Recording, Action::StreamType,
              Action::InstantPlayback, Action::Fisheye, Action::ToolbarRecording, Action::SmartRule,
              Action::ExhaustInfo, Action::BallLinkage, Action::AlarmOutput},
-            {Play::Pause, Play::ClipRecording, Play::VCASearch}, &cameras, times, &window, true, 1);
+            {Play::Pause, Play::ClipRecording, Play::VCASearch, Play::AccuratePositioning}, &cameras, times,
+            &window, true, 1);
         stream->SetDisplayRatio(VexaPlayWindow::PictureRatio);
         stream->resize(window.size());
         stream->show();
@@ -90,6 +94,12 @@ protected:
     QString streamText() const { return stream->findChild<QLabel*>("m_pAnalyzeResultLabel")->text(); }
     /** Chooses instant playback from the menu. */
     void replay(int seconds) { stream->OnLiveViewActionTriggered(Action::InstantPlayback, seconds); }
+    /** A few seconds that come to their end once they are played on. */
+    bool replayPaused()
+    {
+        replay(3);
+        return waitFor([&] { return display()->isVisible(); }) && player().Pause(true);
+    }
     QWidget* display() const { return stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>(); }
     Player& player() const { return *stream->findChild<Player*>(); }
     QAction* playEntry(Play::PlaybackActionType entry) const
@@ -531,6 +541,72 @@ TEST_F(StreamPane, AReplayThatHasCaughtUpMakesRoomForTheLiveView)
     ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
     QTest::qWait(100);
     EXPECT_TRUE(display()->isVisible()) << "its owner decides";
+}
+
+TEST_F(StreamPane, AReplayThatIsOverLeavesItsTagsToWhoeverEditsThem)
+{
+    ASSERT_TRUE(play("cam-101"));
+    for (const bool breaksOff : {false, true}) {
+        ASSERT_TRUE(replayPaused());
+        stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>()->OnBasePlaybackDisplayMenu(
+            {Play::EditTag});
+        auto* const tags = stream->findChild<VexaPlayWindow::CPlaybackEditTag*>();
+        player().Pause(false);
+        if (breaksOff) site().camera("cam-101")->setOnline(false);
+        ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
+        QTest::qWait(100);
+        EXPECT_TRUE(tags->isVisible()) << breaksOff;
+        tags->reject();
+        EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); })) << breaksOff;
+    }
+}
+
+TEST_F(StreamPane, AReplayThatIsOverMakesRoomWhileItsPictureIsBeingNamed)
+{
+    ASSERT_TRUE(play("cam-101") && replayPaused());
+    stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>()->OnBasePlaybackDisplayMenu(
+        {Play::CustomCapture});
+    const auto* const naming = stream->findChild<VexaPlayWindow::CCustomCaptureDialog*>();
+    ASSERT_TRUE(naming && naming->isVisible());
+    player().Pause(false);
+    EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
+    EXPECT_TRUE(naming->isVisible());
+}
+
+TEST_F(StreamPane, AReplayThatIsOverGoesOnFromTheTimeThatTheUserPicks)
+{
+    ASSERT_TRUE(play("cam-101"));
+    auto& menu = *stream->findChild<VexaPlayWindow::CPlaybackMenuManager*>();
+    auto& form = *menu.findChild<VexaPlayWindow::CPrecisePositionMenuWidget*>();
+    const auto openForm = [&] {
+        menu.popup({});
+        menu.setActiveAction(playEntry(Play::AccuratePositioning));
+        return waitFor([&] { return form.isVisible(); });
+    };
+    const auto pick = [&](int hoursAgo) {
+        form.SetDateTime(QDateTime::currentDateTime().addSecs(-3600 * hoursAgo));
+        form.findChild<QPushButton*>()->click();
+    };
+    constexpr int none = 0, beforeAllRecordings = 24 * 365, notYetSearched = 5;
+    for (const int hoursAgo : {none, beforeAllRecordings, notYetSearched}) {
+        ASSERT_TRUE(replayPaused() && openForm());
+        player().Pause(false);
+        ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
+        QTest::qWait(100);
+        EXPECT_TRUE(form.isVisible());
+        if (hoursAgo != none) pick(hoursAgo);
+        menu.close();
+        if (hoursAgo != notYetSearched) {
+            EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); })) << hoursAgo;
+        }
+    }
+    EXPECT_TRUE(waitFor([&] { return player().IsPlaybacking(); }));
+    QTest::qWait(100);
+    EXPECT_TRUE(display()->isVisible());
+
+    ASSERT_TRUE(waitFor([&] { return playEntry(Play::AccuratePositioning)->isEnabled(); }) && openForm());
+    stream->StopLiveView();
+    EXPECT_FALSE(menu.isVisible());
 }
 
 TEST_F(StreamPane, TheDevicesClockCounts)

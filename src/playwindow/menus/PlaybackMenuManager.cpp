@@ -163,6 +163,8 @@ void CPlaybackMenuManager::SetPosition(const QDateTime& time)
     if (position) position->SetDateTime(time);
 }
 
+bool CPlaybackMenuManager::IsPickingTime() const { return position && position->isVisible(); }
+
 void CPlaybackMenuManager::SetActionEnabled(Type type, bool enabled)
 {
     if (QAction* entry = GetAction(type)) entry->setEnabled(enabled);

@@ -31,6 +31,7 @@ public:
     void SetExtraAction(QAction* action);
     /** From where the user starts when he picks another time. */
     void SetPosition(const QDateTime& time);
+    bool IsPickingTime() const;
 
     /** Null when the menu has no such entry; then the operations below do nothing. */
     VexaGUIToolkit::CAction* GetAction(Type type) const { return entries.find(type); }

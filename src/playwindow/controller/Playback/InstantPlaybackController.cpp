@@ -46,7 +46,10 @@ void CInstantPlaybackController::connectSearch(CSearchCameraFileController& sear
     using Search = CSearchCameraFileController;
     for (const auto failed : {&Search::SignalSearchFileFailed, &Search::SignalSearchFileInterrupt})
         connect(&searcher, failed, this, [this, &searcher] {
-            if (&searcher == search) emit SignalSearchCameraFileFailed();
+            if (&searcher == search)
+                emit SignalSearchCameraFileFailed();
+            else
+                emit SignalPlayStateChanged(); // the user may have waited for it
         });
     connect(&searcher, &Search::SignalSearchFileSucc, this, [this, &searcher] {
         if (&searcher == search)

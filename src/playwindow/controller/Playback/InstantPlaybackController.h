@@ -36,6 +36,8 @@ public:
     void GetFilesTimeRange(std::int64_t& begin, std::int64_t& end);
 
     CSearchCameraFileController* GetSearchController() { return search; }
+    /** Whether the recordings of a time that the user wants to go to are still being looked for. */
+    bool IsSearchingFurther() const { return further->IsSearching(); }
     /** Where the device keeps tags, these are the ones of what is played. */
     CSearchLabelFileController* GetLabelController() { return &labels; }
 

@@ -121,6 +121,7 @@ void CBaseCameraPlaybackController::askDevice(const vexacore::ICamera& camera)
 void CBaseCameraPlaybackController::ResetPlayback()
 {
     StopPlayback();
+    if (menu.manager()) menu.manager()->close();
     player.DisableParams();
     tasks.forget();
     element = nullptr;
@@ -249,7 +250,8 @@ void CBaseCameraPlaybackController::ended()
     StopDisplayOnAnotherWindows();
     shown.log(Operation::PlaybackStopped);
     if (menu.manager()) {
-        menu.manager()->close();
+        // Who picks another time can still go there.
+        if (!menu.manager()->IsPickingTime()) menu.manager()->close();
         // What one playback hides is nobody's wish for the next one.
         menu.manager()->SetReversePrivacyState(true);
     }

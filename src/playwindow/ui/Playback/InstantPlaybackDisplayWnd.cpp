@@ -105,6 +105,7 @@ CInstantPlaybackDisplayWnd::CInstantPlaybackDisplayWnd(CPlaybackMenuManager* men
             if (controller->IsPlaybacking())
                 menu->SetPosition(QDateTime::fromSecsSinceEpoch(controller->GetOSDTime()));
         });
+        connect(menu, &QMenu::aboutToHide, this, &CInstantPlaybackDisplayWnd::released);
     }
     connectController();
     AddDelegate(zoom);
@@ -383,7 +384,9 @@ void CInstantPlaybackDisplayWnd::addNamedTag()
             [this](const QDateTime& time, const QString& name) { addTag(time.toSecsSinceEpoch(), name); });
     const Halvine::CModalDialogRAII modal;
     dialog.exec();
-    if (self) controller->Pause(wasPaused);
+    if (!self) return;
+    controller->Pause(wasPaused);
+    emit released();
 }
 
 void CInstantPlaybackDisplayWnd::editTags()
@@ -394,9 +397,16 @@ void CInstantPlaybackDisplayWnd::editTags()
                 &CInstantPlaybackController::SetPlaybackTime);
         connect(controller->GetLabelController(), &CSearchLabelFileController::SignalClearSearch, tagDialog,
                 &QWidget::hide);
+        connect(tagDialog, &QDialog::finished, this, &CInstantPlaybackDisplayWnd::released);
     }
     tagDialog->show();
     tagDialog->raise();
+}
+
+bool CInstantPlaybackDisplayWnd::IsInUse() const
+{
+    return (menu && menu->IsPickingTime()) || controller->IsSearchingFurther() ||
+           (tagDialog && tagDialog->isVisible()) || findChild<VexaGUIToolkit::CTagEditDialog*>();
 }
 
 /** One mouse can't do both. */

@@ -59,6 +59,10 @@ public:
     /** While one of them is attached, or the user turns the panorama. */
     bool UsesMouse() const;
 
+    /** The user picks another time, waits until it is found, or has a dialog with tags open. An end of the playback's
+     *  own must not take that away, with what he has typed. */
+    bool IsInUse() const;
+
     /** Order recordings from begin to end; the component is whoever asks for them. Events run meanwhile. */
     void DownloadPlayedRecord(vexacore::ICamera* camera, std::int64_t begin, std::int64_t end,
                               const std::string& component);
@@ -70,6 +74,8 @@ public:
 signals:
     /** Once for each start that fails, at once or later. */
     void SignalStartPlaybackFailed();
+    /** The user has closed the menu or a dialog with tags. */
+    void released();
 
 public slots:
     void OnBasePlaybackDisplayMenu(const VexaPlayWindow::PlaybackMenuParam& struPlaybackMenuParam);

@@ -103,6 +103,12 @@ void InstantPlaybackFeature::connectPlayer()
     });
     connect(display, &CInstantPlaybackDisplayWnd::SignalStartPlaybackFailed, this,
             &InstantPlaybackFeature::fail);
+    const auto lookAgain = [this] {
+        if (waitsForUser && !display->GetController()->IsPlaybacking()) returnWhenLeft();
+    };
+    // What he has chosen is carried out first.
+    connect(display, &CInstantPlaybackDisplayWnd::released, this, lookAgain, Qt::QueuedConnection);
+    connect(player, &Player::SignalPlayStateChanged, this, lookAgain, Qt::QueuedConnection);
     connect(player, &Player::SignalRecordChanged, &pane, &LivePane::signalPlaybackRecordStateChange);
     connect(player, &Player::SignalPlaybackEvent, this, &InstantPlaybackFeature::follow,
             Qt::QueuedConnection);
@@ -119,7 +125,7 @@ void InstantPlaybackFeature::follow(const CPlaybackRemoteEvent& event)
         emit pane.SignalUpdatePlaybackSoundState();
         break;
     case CPlaybackRemoteEvent::Ended:
-        if (isOver && returnsByItself) returnToLiveView();
+        if (isOver && returnsByItself) returnWhenLeft();
         break;
     case CPlaybackRemoteEvent::Failed:
         if (isOver) fail();
@@ -201,6 +207,7 @@ std::optional<InstantPlaybackFeature::Times> InstantPlaybackFeature::askForTimes
 
 void InstantPlaybackFeature::show()
 {
+    waitsForUser = false;
     if (!std::exchange(shown, true)) {
         pane.GetLiveViewController()->Preview()->GetPlayer().pauseAnalyze(true);
         showState();
@@ -211,6 +218,7 @@ void InstantPlaybackFeature::show()
 
 void InstantPlaybackFeature::stop()
 {
+    waitsForUser = false;
     if (display) display->StopPlayback();
     if (!std::exchange(shown, false)) return;
     if (CLiveViewController* liveView = pane.GetLiveViewController())
@@ -225,6 +233,12 @@ void InstantPlaybackFeature::returnToLiveView()
     pane.ShowContent();
 }
 
+void InstantPlaybackFeature::returnWhenLeft()
+{
+    waitsForUser = display->IsInUse();
+    if (!waitsForUser) returnToLiveView();
+}
+
 void InstantPlaybackFeature::leave()
 {
     ++lastWish;
@@ -234,7 +248,7 @@ void InstantPlaybackFeature::leave()
 
 void InstantPlaybackFeature::fail()
 {
-    if (returnsByItself || !shown) returnToLiveView();
+    if (returnsByItself || !shown) returnWhenLeft();
     emit pane.signalPlaybackResult(false);
 }
 

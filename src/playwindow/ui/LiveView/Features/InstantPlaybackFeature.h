@@ -60,6 +60,8 @@ private:
     void returnToLiveView();
     /** The user's own wish: what is still told of the playback doesn't bring it back. */
     void leave();
+    /** The playback is over. The live view comes back once the user doesn't work with it any more. */
+    void returnWhenLeft();
     /** The user has been told why. */
     void fail();
     void showState();
@@ -72,6 +74,7 @@ private:
     QPointer<VexaPlayWindow::CInstantPlaybackDisplayWnd> display;
     bool shown = false;
     bool returnsByItself = true;
+    bool waitsForUser = false;
     /** Counts the replays that were asked for and taken back. */
     int lastWish = 0;
     static constexpr int unwanted = -1;
