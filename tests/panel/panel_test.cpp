@@ -11,6 +11,7 @@
 #include <QComboBox>
 #include <QDialog>
 #include <QDrag>
+#include <QElapsedTimer>
 #include <QFile>
 #include <QFileDialog>
 #include <QLabel>
@@ -118,7 +119,13 @@ TEST_F(LoadedPanel, CardsStayForAWhileUnderAHandThatMoves)
     const QWidget& cards = *find<QTableView>("tableViewAlarm").viewport();
     int alarms = 0;
     int place = 30;
+    // A busy machine may take so long that the hand seems to rest.
+    constexpr int shortRest = 500;
+    QElapsedTimer sinceMove;
+    sinceMove.start();
+    bool hasRested = false;
     const auto move = [&] {
+        hasRested |= sinceMove.restart() > shortRest;
         QTest::mouseMove(window->windowHandle(), cards.mapTo(window.get(), {place ^= 1, 30}));
     };
     const auto isNextListed = [&] {
@@ -128,15 +135,21 @@ TEST_F(LoadedPanel, CardsStayForAWhileUnderAHandThatMoves)
     doubleClickCamera(bridge);
     move();
     EXPECT_TRUE(isNextListed()) << "there was no card yet";
-    // A busy machine may take so long that the hand seems to rest.
     EXPECT_TRUE(waitFor([&] {
         move();
         return !isNextListed();
     }));
+    QElapsedTimer wait;
+    wait.start();
     EXPECT_TRUE(waitFor([&] {
         move();
-        return listedAlarms() == alarms;
-    })) << "however long it moves";
+        return isNextListed();
+    })) << "however long it moves, and however many come";
+    EXPECT_TRUE(wait.hasExpired(2000) || hasRested);
+
+    // How long those waited doesn't count for the next one.
+    move();
+    EXPECT_TRUE(!isNextListed() || sinceMove.hasExpired(shortRest));
 
     constexpr int longEnoughToRest = 1000;
     QTest::qWait(longEnoughToRest);
