@@ -672,6 +672,16 @@ TEST_F(Settings, ReturnToTheirPlaceAfterAnotherTypeWasGivenUp)
     EXPECT_TRUE(waitFor([&] { return dialog.geometry() == place; }));
 }
 
+TEST_F(Settings, OpenAsHighAsTheirTypeNeedsAlsoAfterALowerScreen)
+{
+    auto& dialog = find("TrafficSetupWnd");
+    const int height = dialog.height();
+    click("btnCancel");
+    dialog.setFixedHeight(height / 2);
+    panel->onConfigBtnClicked();
+    EXPECT_EQ(dialog.maximumHeight(), height);
+}
+
 TEST_F(Settings, TakeAFolderOnlyWithRoomAndLeaveItsFilesAlone)
 {
     const QString before = find<QLineEdit>("lineEditPath").text();
