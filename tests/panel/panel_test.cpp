@@ -348,12 +348,27 @@ TEST_F(LoadedPanel, ADragTakesTheCameraThatWasPressed)
     EXPECT_EQ(dragged(Qt::LeftButton), "cam-201");
 }
 
+TEST_F(LoadedPanel, ADoubleClickFoldsAnAreaAndOpensIt)
+{
+    tree().expandAll();
+    const QModelIndex area = rowOf(bridge).parent();
+    for (const bool open : {false, true}) {
+        const QPoint place = tree().visualRect(area).center();
+        QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, place);
+        QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, place);
+        QTest::mouseRelease(tree().viewport(), Qt::LeftButton, {}, place);
+        EXPECT_EQ(tree().isExpanded(area), open);
+    }
+}
+
 TEST_F(LoadedPanel, ADoubleClickOpensACameraUnlessADragWasMeant)
 {
     tree().expandAll();
     QWidget& rows = *tree().viewport();
+    /** The second time at the lower edge of the row. */
     const auto pressTwice = [&](const char* camera) {
-        const QPoint place = tree().visualRect(rowOf(camera)).center();
+        const QRect row = tree().visualRect(rowOf(camera));
+        const QPoint place(row.center().x(), row.bottom() - 4);
         QTest::mouseClick(&rows, Qt::LeftButton, {}, place);
         QTest::mouseDClick(&rows, Qt::LeftButton, {}, place + QPoint(4, 4));
         return place + QPoint(4, 4);
@@ -367,15 +382,15 @@ TEST_F(LoadedPanel, ADoubleClickOpensACameraUnlessADragWasMeant)
     } cases[] = {
         {"drags a camera that is offline", "Quarry Tunnel Exit", {1, 40, 80}, ""},
         {"drags on a busy machine, which tells all moves as one", market, {80}, ""},
-        {"shakes", market, {1, 5}, market},
+        {"shakes over the edge of the row", market, {1, 5}, market},
     };
     for (const auto& [hand, camera, way, opened] : cases) {
         const QPoint place = pressTwice(camera);
         for (const int x : way) {
-            QMouseEvent move(QEvent::MouseMove, place + QPoint(x, 0), Qt::NoButton, Qt::LeftButton, {});
+            QMouseEvent move(QEvent::MouseMove, place + QPoint(x, 1), Qt::NoButton, Qt::LeftButton, {});
             QCoreApplication::sendEvent(&rows, &move);
         }
-        QTest::mouseRelease(&rows, Qt::LeftButton, {}, place + QPoint(way.back(), 0));
+        QTest::mouseRelease(&rows, Qt::LeftButton, {}, place + QPoint(way.back(), 1));
         EXPECT_TRUE(shows(opened, "")) << hand;
     }
 
