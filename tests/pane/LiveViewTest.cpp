@@ -152,7 +152,14 @@ TEST_F(LiveView, AWrongKeyIsAskedForAlsoWhenTheDeviceCannotCheckIt)
     ASSERT_TRUE(pane->StartLiveView("cam-102", 100));
     auto* page = pane->findChild<VexaPlayWindow::CStreamKeyConfigWindow*>();
     ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
-    EXPECT_EQ(page->findChild<QLineEdit*>()->text(), "") << "the next one would be typed behind it";
+    auto* edit = page->findChild<QLineEdit*>();
+    EXPECT_EQ(edit->text(), "") << "the next one would be typed behind it";
+    QTest::keyClicks(edit, "Half");
+    encrypt("cam-201");
+    pane->StopLiveView();
+    ASSERT_TRUE(pane->StartLiveView("cam-201", 100));
+    ASSERT_TRUE(waitFor([&] { return page->isVisible(); }));
+    EXPECT_EQ(edit->text(), "") << "what was begun for the camera before";
 }
 
 TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
@@ -170,9 +177,10 @@ TEST_F(LiveView, AnEncryptedStreamAsksForItsKey)
     auto* confirm = page->findChild<QPushButton*>("m_pBtnOK");
 
     edit->setText("Wrong4Key");
-    confirm->click();
+    QTest::mouseClick(confirm, Qt::LeftButton);
     EXPECT_TRUE(waitFor([&] { return confirm->isEnabled(); }));
     EXPECT_TRUE(page->isVisible());
+    EXPECT_EQ(window.focusWidget(), edit);
     look("key-wrong");
 
     // A device that takes its time doesn't hold up the window, which may be used for something else.
