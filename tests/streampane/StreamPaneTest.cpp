@@ -17,6 +17,7 @@
 #include "playwindow/ui/Playback/PlaybackEditTag.h"
 
 #include <VexaGUIToolkit/TableView.h>
+#include <VexaGUIToolkit/TagEditDialog.h>
 
 #include <QElapsedTimer>
 #include <QLineEdit>
@@ -573,6 +574,24 @@ TEST_F(StreamPane, AReplayThatIsOverMakesRoomWhileItsPictureIsBeingNamed)
     EXPECT_TRUE(naming->isVisible());
 }
 
+TEST_F(StreamPane, AReplayThatIsOverMakesRoomOnceTheUserHasNamedHisTag)
+{
+    ASSERT_TRUE(play("cam-101"));
+    ASSERT_TRUE(replayPaused());
+    QTimer::singleShot(0, stream, [&] {
+        auto* const tag = stream->findChild<VexaGUIToolkit::CTagEditDialog*>();
+        // Not every device holds a recording while the user types.
+        player().Pause(false);
+        EXPECT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
+        QTest::qWait(100);
+        EXPECT_TRUE(tag->isVisible());
+        tag->reject();
+    });
+    stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>()->OnBasePlaybackDisplayMenu(
+        {Play::AddCustomTag});
+    EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
+}
+
 TEST_F(StreamPane, AReplayThatIsOverGoesOnFromTheTimeThatTheUserPicks)
 {
     ASSERT_TRUE(play("cam-101"));
@@ -587,13 +606,16 @@ TEST_F(StreamPane, AReplayThatIsOverGoesOnFromTheTimeThatTheUserPicks)
         form.SetDateTime(QDateTime::currentDateTime().addSecs(-3600 * hoursAgo));
         form.findChild<QPushButton*>()->click();
     };
-    constexpr int none = 0, beforeAllRecordings = 24 * 365, notYetSearched = 5;
-    for (const int hoursAgo : {none, beforeAllRecordings, notYetSearched}) {
+    // Meanwhile the menu closes.
+    world::Archive::instance().delaySearches(200);
+    constexpr int none = 0, beforeAllRecordings = 24 * 365, unreadable = 6, notYetSearched = 5;
+    for (const int hoursAgo : {none, beforeAllRecordings, unreadable, notYetSearched}) {
         ASSERT_TRUE(replayPaused() && openForm());
         player().Pause(false);
         ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
         QTest::qWait(100);
         EXPECT_TRUE(form.isVisible());
+        if (hoursAgo == unreadable) world::Archive::instance().failNextSearch({50, 7});
         if (hoursAgo != none) pick(hoursAgo);
         menu.close();
         if (hoursAgo != notYetSearched) {
