@@ -130,7 +130,11 @@ TEST(Theme, EachScreenIsScaledToItsSize)
     const char* const names[] = {"QT_SCREEN_SCALE_FACTORS", "QT_AUTO_SCREEN_SCALE_FACTOR"};
     VexaGUIToolkit::ScaleFor({{"VGA-1", {1366, 768}}, {"HDMI-1", {1920, 1080}}});
     EXPECT_FALSE(qEnvironmentVariableIsSet(names[0]));
-    VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}, {"DP-2", {2560, 1440}}, {"HDMI-1", {1920, 1080}}});
+    qputenv("QT_SCALE_FACTOR", "1.5");
+    VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}});
+    EXPECT_FALSE(qEnvironmentVariableIsSet(names[0])) << "the user has chosen his own";
+    qunsetenv("QT_SCALE_FACTOR");
+    VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}, {"DP-2", {3440, 1440}}, {"HDMI-1", {1920, 1080}}});
     EXPECT_EQ(qgetenv(names[0]), "DP-1=2;DP-2=1.25;HDMI-1=1");
     for (const char* name : names) qunsetenv(name);
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps, false);
