@@ -10,6 +10,7 @@ TEST(FancyTitle, TakesItsWindowAlongUntilItIsLetGo)
     QWidget window;
     window.setGeometry(100, 100, 300, 200);
     VexaGUIToolkit::CFancyTitle title(&window);
+    title.setMouseTracking(true); // otherwise, Qt would keep the last move back
     window.show();
     const auto send = [&](QEvent::Type type, const QPoint& mouse, Qt::MouseButtons held) {
         QMouseEvent event(type, title.mapFromGlobal(mouse), mouse, Qt::LeftButton, held, {});
