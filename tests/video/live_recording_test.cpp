@@ -211,6 +211,8 @@ TEST_F(LiveRecording, IsListedOnceWhileTwoPanesRecord)
     EXPECT_EQ(listedFrom(first), 1u);
     other.stop();
     other.endFile();
+    notifier.wait();
+    EXPECT_TRUE(shows(first)) << "the other one has ended";
 }
 
 TEST_F(LiveRecording, IsKeptForReplaysAlsoWhenTheClientIsKilled)
