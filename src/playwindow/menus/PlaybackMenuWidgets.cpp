@@ -161,8 +161,7 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     // It would make a date of another century from a time that is typed after a click on a day.
     calendar->setDateEditEnabled(false);
     for (const Qt::DayOfWeek day : {Qt::Saturday, Qt::Sunday}) calendar->setWeekdayTextFormat(day, {});
-    for (QWidget* part : std::initializer_list<QWidget*>{calendar->focusProxy(), time, confirm})
-        part->installEventFilter(this);
+    calendar->focusProxy()->installEventFilter(this);
     QFormLayout* form = addForm(*this);
     form->addRow(calendar);
     form->addRow(tr("Time"), time);
@@ -172,23 +171,22 @@ CPrecisePositionMenuWidget::CPrecisePositionMenuWidget(QWidget* parent)
     });
 }
 
-/** Enter would close the menu. */
+/** Enter goes there, where it would close another menu. Another time may follow at once. */
 void CPrecisePositionMenuWidget::keyPressEvent(QKeyEvent* event)
 {
-    if (!isEnter(*event)) CMenu::keyPressEvent(event);
+    if (!isEnter(*event)) return CMenu::keyPressEvent(event);
+    if (event->isAutoRepeat()) return;
+    confirm->click();
+    time->selectAll();
 }
 
-/** Enter goes there, once the part that has the keyboard has taken what was typed. Another time may follow at once. */
+/** The calendar would keep Enter to itself. */
 bool CPrecisePositionMenuWidget::eventFilter(QObject* watched, QEvent* event)
 {
     const auto* const key = event->type() == QEvent::KeyPress ? static_cast<QKeyEvent*>(event) : nullptr;
-    const auto go = [this] {
-        confirm->click();
-        time->selectAll();
-    };
-    if (key && isEnter(*key) && !key->isAutoRepeat())
-        QMetaObject::invokeMethod(this, go, Qt::QueuedConnection);
-    return CMenu::eventFilter(watched, event);
+    if (!key || !isEnter(*key)) return CMenu::eventFilter(watched, event);
+    keyPressEvent(static_cast<QKeyEvent*>(event));
+    return true;
 }
 
 void CPrecisePositionMenuWidget::SetDateTime(const QDateTime& dtTime)
