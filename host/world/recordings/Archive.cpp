@@ -52,6 +52,13 @@ std::vector<Span> without(const std::vector<Span>& spans, const Span& hole)
     return rest;
 }
 
+/** Nobody has recorded what comes from elsewhere. */
+bool hasDrawnPast(const std::string& camera)
+{
+    const auto feed = feedOf(camera);
+    return feed && feed->address.empty();
+}
+
 /** Whole seconds that hold all of it. */
 Span inSeconds(const Span& ms) { return {ms.begin / 1000, (ms.end + 999) / 1000}; }
 
@@ -95,9 +102,7 @@ std::vector<Recording> Archive::find(const std::string& camera, const Span& seco
 
 std::vector<Span> Archive::past(const std::string& camera, const Span& seconds) const
 {
-    const auto feed = feedOf(camera);
-    // Nobody has recorded what comes from elsewhere.
-    if (!feed || !feed->address.empty()) return {};
+    if (!hasDrawnPast(camera)) return {};
     const std::int64_t now = QDateTime::currentSecsSinceEpoch();
     const std::int64_t first = (std::max(seconds.begin, now - pastSeconds)) / fileSeconds * fileSeconds;
     std::vector<Span> spans;
@@ -110,9 +115,8 @@ std::vector<Span> Archive::past(const std::string& camera, const Span& seconds) 
 
 std::vector<Film> Archive::growing(const std::string& camera) const
 {
-    const auto feed = feedOf(camera);
-    // A drawn past has all of it anyway.
-    if (feed && feed->address.empty()) return {};
+    // It has all of it anyway.
+    if (hasDrawnPast(camera)) return {};
     std::vector<Film> films;
     std::lock_guard lock(mutex);
     for (auto [entry, last] = writers.equal_range(camera); entry != last; ++entry) {
