@@ -91,8 +91,12 @@ QModelIndex LoadedPanel::rowOf(const QString& camera) const { return findRow(*tr
 
 void LoadedPanel::doubleClickCamera(const QString& camera) const
 {
-    const QModelIndex row = rowOf(camera);
     tree().expandAll();
+    doubleClickRow(rowOf(camera));
+}
+
+void LoadedPanel::doubleClickRow(const QModelIndex& row) const
+{
     tree().scrollTo(row);
     const QPoint place = tree().visualRect(row).center();
     QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, place);

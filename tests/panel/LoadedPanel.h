@@ -35,6 +35,7 @@ protected:
     QTreeView& tree() const { return find<QTreeView>("treeView"); }
     QModelIndex rowOf(const QString& camera) const;
     void doubleClickCamera(const QString& camera) const;
+    void doubleClickRow(const QModelIndex& row) const;
     /** Whether the panes come to show the cameras of these names; an empty one stands for an idle pane. */
     bool shows(const QString& first, const QString& second) const;
 

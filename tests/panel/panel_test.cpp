@@ -353,10 +353,7 @@ TEST_F(LoadedPanel, ADoubleClickFoldsAnAreaAndOpensIt)
     tree().expandAll();
     const QModelIndex area = rowOf(bridge).parent();
     for (const bool open : {false, true}) {
-        const QPoint place = tree().visualRect(area).center();
-        QTest::mouseClick(tree().viewport(), Qt::LeftButton, {}, place);
-        QTest::mouseDClick(tree().viewport(), Qt::LeftButton, {}, place);
-        QTest::mouseRelease(tree().viewport(), Qt::LeftButton, {}, place);
+        doubleClickRow(area);
         EXPECT_EQ(tree().isExpanded(area), open);
     }
 }
