@@ -158,6 +158,8 @@ int main(int argc, char** argv)
     protocol::ParsedJson::KeepInFewPieces();
     // Help needs no display.
     if (asksForHelp(argc, argv)) qputenv("QT_QPA_PLATFORM", "offscreen");
+    // Menus, notes and the title row place windows themselves, which Wayland allows only to programs for X11.
+    if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "xcb;wayland");
     // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.
     if (!qEnvironmentVariableIsSet("QT_XCB_GL_INTEGRATION")) qputenv("QT_XCB_GL_INTEGRATION", "none");
     VexaGUIToolkit::ScaleFor(screenSizes(argc, argv));

@@ -124,13 +124,16 @@ TEST_F(Program, EndsWithoutACrashWhenItsDisplayGoesAway)
     ASSERT_TRUE(display.waitForReadyRead(60000));
     auto environment = program.processEnvironment();
     environment.insert("DISPLAY", ":" + display.readLine().trimmed());
-    environment.insert("QT_QPA_PLATFORM", "xcb");
+    // As on a Wayland desktop, where Qt would look for a plug-in of that name first.
+    environment.remove("QT_QPA_PLATFORM");
+    environment.insert("XDG_SESSION_TYPE", "wayland");
     program.setProcessEnvironment(environment);
     program.start(PANEL_PROGRAM, {"--size", "1280x720", "--alarms", "600"});
     ASSERT_TRUE(waitFor([&] { return !pictures().isEmpty(); }));
     display.kill();
     display.waitForFinished();
     EXPECT_EQ(waitForEnd(), 1) << errors.toStdString();
+    EXPECT_THAT(errors.toStdString(), testing::Not(testing::HasSubstr("wayland")));
 }
 
 TEST_F(Program, ShowsOneCameraWithThePlayWindowLibraryAlone)
