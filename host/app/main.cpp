@@ -81,6 +81,14 @@ Options readOptions(const QCoreApplication& application)
     return options;
 }
 
+/** Whether the user, or his desktop, has Qt scale windows by the size of the desktop's texts. */
+bool scalesWithTexts()
+{
+    return qEnvironmentVariableIsSet("QT_SCREEN_SCALE_FACTORS") ||
+           qEnvironmentVariableIntValue("QT_AUTO_SCREEN_SCALE_FACTOR") > 0 ||
+           qEnvironmentVariableIntValue("QT_ENABLE_HIGHDPI_SCALING") > 0;
+}
+
 QMap<QString, QSize> screenSizes(int argc, char** argv)
 {
     const QGuiApplication application(argc, argv);
@@ -162,6 +170,8 @@ int main(int argc, char** argv)
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "xcb;wayland");
     // Nothing here is drawn with OpenGL, whose driver takes its time and memory at the start.
     if (!qEnvironmentVariableIsSet("QT_XCB_GL_INTEGRATION")) qputenv("QT_XCB_GL_INTEGRATION", "none");
+    // Else icons and scroll bars would grow once more with the desktop's texts. Qt reads this only once.
+    if (!scalesWithTexts()) qputenv("QT_FONT_DPI", "96");
     VexaGUIToolkit::ScaleFor(screenSizes(argc, argv));
     QApplication application(argc, argv);
     QApplication::setApplicationName("traffic-panel");

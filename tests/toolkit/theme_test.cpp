@@ -128,14 +128,23 @@ TEST(Theme, IconsOfDisabledEntriesAreQuiet)
 TEST(Theme, EachScreenIsScaledToItsSize)
 {
     const char* const names[] = {"QT_SCREEN_SCALE_FACTORS", "QT_AUTO_SCREEN_SCALE_FACTOR"};
-    VexaGUIToolkit::ScaleFor({{"VGA-1", {1366, 768}}, {"HDMI-1", {1920, 1080}}});
-    EXPECT_FALSE(qEnvironmentVariableIsSet(names[0]));
-    qputenv("QT_SCALE_FACTOR", "1.5");
+    const char* const common = "QT_SCALE_FACTOR";
+    const auto commonOf = [&](const QMap<QString, QSize>& screens) {
+        qunsetenv(common);
+        VexaGUIToolkit::ScaleFor(screens);
+        EXPECT_FALSE(qEnvironmentVariableIsSet(names[0])) << "a screen may come back under another name";
+        return qgetenv(common);
+    };
+    EXPECT_EQ(commonOf({{"VGA-1", {1366, 768}}, {"HDMI-1", {1920, 1080}}}), "1");
+    EXPECT_EQ(commonOf({{"DP-1", {3840, 2160}}}), "2");
+    qputenv(common, "1.5");
     VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}});
-    EXPECT_FALSE(qEnvironmentVariableIsSet(names[0])) << "the user has chosen his own";
-    qunsetenv("QT_SCALE_FACTOR");
+    EXPECT_EQ(qgetenv(common), "1.5") << "the user has chosen his own";
+    qunsetenv(common);
     VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}, {"DP-2", {3440, 1440}}, {"HDMI-1", {1920, 1080}}});
     EXPECT_EQ(qgetenv(names[0]), "DP-1=2;DP-2=1.25;HDMI-1=1");
+    VexaGUIToolkit::ScaleFor({{"DP-1", {3840, 2160}}});
+    EXPECT_FALSE(qEnvironmentVariableIsSet(common)) << "both would multiply";
     for (const char* name : names) qunsetenv(name);
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps, false);
 }

@@ -14,6 +14,8 @@
 #include <QRegularExpression>
 #include <QScreen>
 
+#include <set>
+
 namespace VexaGUIToolkit
 {
 
@@ -134,12 +136,20 @@ void ScaleFor(const QMap<QString, QSize>& screens)
 {
     QCoreApplication::setAttribute(Qt::AA_UseHighDpiPixmaps);
     const char* const factorsOfScreens = "QT_SCREEN_SCALE_FACTORS";
-    if (qEnvironmentVariableIsSet("QT_SCALE_FACTOR") || qEnvironmentVariableIsSet(factorsOfScreens)) return;
-    if (std::all_of(screens.begin(), screens.end(), [](const QSize& size) { return factorFor(size) == 1; }))
+    if (screens.isEmpty() || qEnvironmentVariableIsSet("QT_SCALE_FACTOR") ||
+        qEnvironmentVariableIsSet(factorsOfScreens))
         return;
+    std::set<double> scales;
     QStringList factors;
-    for (auto screen = screens.begin(); screen != screens.end(); ++screen)
+    for (auto screen = screens.begin(); screen != screens.end(); ++screen) {
+        scales.insert(factorFor(*screen));
         factors << screen.key() + '=' + QString::number(factorFor(*screen));
+    }
+    if (scales.size() == 1) {
+        // Holds for each name: a screen that goes and comes back may have another one.
+        qputenv("QT_SCALE_FACTOR", QByteArray::number(*scales.begin()));
+        return;
+    }
     qputenv(factorsOfScreens, factors.join(';').toUtf8());
     // Without this, icons and scroll bars would be smaller by the same factor.
     qputenv("QT_AUTO_SCREEN_SCALE_FACTOR", "1");
