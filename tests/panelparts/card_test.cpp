@@ -143,9 +143,11 @@ public:
     {
         QFile script(folder.filePath("xdg-open"));
         script.open(QIODevice::WriteOnly);
-        script.write("#!/bin/sh\necho \"$1\" >> \"${0%/*}/opened\"\nexit " + QByteArray::number(exitCode));
+        script.write("#!/bin/sh\necho \"$1$OWN_SETTING\" >> \"${0%/*}/opened\"\nexit " +
+                     QByteArray::number(exitCode));
         script.setPermissions(QFile::ReadOwner | QFile::ExeOwner);
         qputenv("PATH", folder.path().toUtf8() + ':' + path);
+        qputenv("OWN_SETTING", " with what was set for the panel's windows");
     }
     ~Opener() { qputenv("PATH", path); }
 

@@ -9,6 +9,19 @@
 namespace VexaGUIToolkit
 {
 
+namespace
+{
+
+/** What is set later, such as a scale, is meant for this program's own windows. */
+const QProcessEnvironment environmentAtStart = [] {
+    auto environment = QProcessEnvironment::systemEnvironment();
+    // It names the start of this program. A desktop may leave a window that comes with it in the background.
+    environment.remove("DESKTOP_STARTUP_ID");
+    return environment;
+}();
+
+} // namespace
+
 void qWait(int milliseconds)
 {
     QEventLoop loop;
@@ -49,6 +62,7 @@ void StartDesktopOpener(const QString& program, const QStringList& arguments, st
     QObject::connect(opener, &QProcess::errorOccurred, opener, [ended](QProcess::ProcessError error) {
         if (error == QProcess::FailedToStart) ended(false);
     });
+    opener->setProcessEnvironment(environmentAtStart);
     opener->setStandardInputFile(QProcess::nullDevice());
     opener->setStandardOutputFile(QProcess::nullDevice());
     opener->setStandardErrorFile(QProcess::nullDevice());
