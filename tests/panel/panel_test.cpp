@@ -102,6 +102,19 @@ TEST_F(LoadedPanel, ListsNothingMoreOfThePaneThatIsTakenAway)
     EXPECT_EQ(listedAlarms(), 2);
 }
 
+TEST_F(LoadedPanel, ALonePaneShowsTheOnlyCameraThatIsOpen)
+{
+    doubleClickCamera(bridge);
+    doubleClickCamera(market);
+    find("framePreviewLeft").findChild<QAbstractButton*>("m_pCloseBtn")->click();
+    ASSERT_TRUE(shows("", market));
+    QTest::mouseClick(find("framePreviewRight").childAt(50, 50), Qt::LeftButton);
+    click("btnOnePic");
+    EXPECT_TRUE(shows(market, ""));
+    raise("cam-201");
+    EXPECT_EQ(listedAlarms(), 1);
+}
+
 TEST_F(LoadedPanel, ListsTheNewestOfABurstOnTop)
 {
     doubleClickCamera(bridge);

@@ -293,9 +293,12 @@ void KavrixDlg::onSegViewClicked(QAbstractButton* button)
     const bool twoPanes = button == ui->btnTwoPic;
     showRightPane(twoPanes);
     if (twoPanes) return;
+    // Else the last open camera would go, and its alarms with it.
+    const std::string moving = panes[1].isOpen && !panes[0].isOpen ? panes[1].cameraId : std::string();
     panes[1].window->StopLiveView();
     panes[1].forget();
     selectPane(panes[0]);
+    onCameraDClicked(cameraLookup.FindElement(moving));
 }
 
 /** Asks the cameras themselves: they may have got another name or code since they were opened. */
