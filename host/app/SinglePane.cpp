@@ -81,8 +81,13 @@ void SinglePane::answerPane()
 {
     connect(&Keel::CSingleton<ostrel::AlarmTransfer>::Instance(), &ostrel::AlarmTransfer::signalAlarmState,
             pane, &LivePane::OnUpdateAlarmState);
-    connect(pane, &LivePane::signalStreamChangedLiveView, this,
-            [this](const std::string& id) { pane->StartLiveView(id, vexacore::Stream::ChosenByPreview); });
+    connect(pane, &LivePane::signalStreamChangedLiveView, this, [this](const std::string& id) {
+        // The other stream would end a recording.
+        if (pane->GetLiveViewController()->IsRecord())
+            pane->Messages().note(pane->Messages().text("SavingCompleted;GetTheStreamAgainToTakeEffect"));
+        else
+            pane->StartLiveView(id, vexacore::Stream::ChosenByPreview);
+    });
     connect(pane, &LivePane::SignalShowStreamState, this, &SinglePane::showStatus);
     connect(pane, &LivePane::SignalShowStreamConfig, this, &SinglePane::openSettings);
 

@@ -1,6 +1,12 @@
 #include "Waiting.h"
 #include "host/app/SinglePane.h"
 #include "host/world/World.h"
+#include "playwindow/controller/LiveView/LiveViewController.h"
+#include "playwindow/menus/LiveViewMenuMgr.h"
+#include "playwindow/ui/LiveView/LivePane.h"
+
+#include <Halvine/InformationMgr.h>
+#include <VexaGUIToolkit/Singleton.h>
 
 #include <QLabel>
 #include <QLineEdit>
@@ -52,4 +58,23 @@ TEST(SinglePane, TellsHowToGetACameraAndLetsTheUserTypeItsKeyAtOnce)
     auto& key = static_cast<QLineEdit&>(*window.focusWidget());
     QTest::keyClicks(&key, "Wrong4Key\r");
     EXPECT_TRUE(waitFor([&] { return key.text().isEmpty(); })) << "the next one would be typed behind it";
+}
+
+TEST(SinglePane, AnotherStreamWaitsForTheEndOfARecording)
+{
+    for (const auto& camera : world::World::instance().cameras())
+        camera->change([](world::CameraSettings& settings) { settings.online = true; });
+    SinglePane window;
+    window.show();
+    const auto& pane = *window.findChild<LivePane*>();
+    CLiveViewController& live = *pane.GetLiveViewController();
+    const auto chooseSubStream = [&] { emit pane.GetMenu()->siganlStreamTyperActionTriggered(6); };
+    ASSERT_TRUE(waitFor([&] { return live.StartRecord(); }));
+    chooseSubStream();
+    EXPECT_TRUE(live.IsRecord());
+    const auto& notes = VexaGUIToolkit::CUiSingleton<Halvine::CInformationMgr>::Instance();
+    EXPECT_TRUE(notes.ShownNotes().contains("SavingCompleted;GetTheStreamAgainToTakeEffect"));
+    live.StopRecording();
+    chooseSubStream();
+    EXPECT_TRUE(waitFor([&] { return live.GetLastStreamTypeOfRealStream() == 1; }));
 }
