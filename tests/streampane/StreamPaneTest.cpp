@@ -592,6 +592,21 @@ TEST_F(StreamPane, AReplayThatIsOverMakesRoomOnceTheUserHasNamedHisTag)
     EXPECT_TRUE(waitFor([&] { return !display()->isVisible(); }));
 }
 
+TEST_F(StreamPane, AReplayThatIsOverMakesRoomForTheNextOneOfItsOwner)
+{
+    ASSERT_TRUE(play("cam-101") && replayPaused());
+    auto& window = *stream->findChild<VexaPlayWindow::CInstantPlaybackDisplayWnd*>();
+    window.OnBasePlaybackDisplayMenu({Play::EditTag});
+    player().Pause(false);
+    ASSERT_TRUE(waitFor([&] { return !player().IsPlaybacking(); }));
+    QTest::qWait(100);
+    world::Archive::instance().delaySearches(200);
+    stream->StartInstantPlayback(site().camera("cam-101").get(), 60);
+    stream->findChild<VexaPlayWindow::CPlaybackEditTag*>()->reject();
+    EXPECT_TRUE(waitFor([&] { return player().IsPlaybacking(); }));
+    EXPECT_TRUE(display()->isVisible());
+}
+
 TEST_F(StreamPane, AReplayThatIsOverGoesOnFromTheTimeThatTheUserPicks)
 {
     ASSERT_TRUE(play("cam-101"));

@@ -171,6 +171,7 @@ void InstantPlaybackFeature::start(vexacore::ICamera& camera, int seconds, std::
     secondsBack = seconds;
     goneBackFrom = before;
     if (pane.IsStreamKeyPageShown()) return waitForKey();
+    waitsForUser = false;
     const std::int64_t playFrom = span->present - seconds;
     display->StartPlaybackByTime(current, std::min(span->begin, playFrom), span->end, playFrom);
 }
