@@ -1,5 +1,6 @@
 #include "playwindow/menus/TaskLiveviewMenuMgr.h"
 #include "playwindow/menus/TaskPlaybackMenuMgr.h"
+#include "toolbar/QuickClicks.h"
 
 #include <VexaGUIToolkit/Menu.h>
 
@@ -33,6 +34,22 @@ TEST(TaskMenus, EntryAndToolButtonReportTheSame)
     menu.GetLinkButton(Playback::FastForward)->click();
     EXPECT_EQ(chosen<Playback>(spy), (std::vector<int>{Playback::Sound, Playback::FastForward}));
     EXPECT_EQ(menu.GetLinkButton(Playback::Sound), nullptr);
+}
+
+TEST(TaskMenus, ADoubleClickPausesAndCountsTwiceForSteps)
+{
+    QWidget window;
+    Playback menu(&window);
+    window.show();
+    for (const auto& [entry, clicks] :
+         {std::pair(Playback::Pause, 1), {Playback::FastForward, 2}, {Playback::SingleFrame, 2}}) {
+        const QSignalSpy triggered(menu.GetAction(entry), &QAction::triggered);
+        QToolButton& button = *menu.GetLinkButton(entry);
+        button.show();
+        clickQuickly(button);
+        EXPECT_EQ(triggered.size(), clicks) << entry;
+        button.hide();
+    }
 }
 
 TEST(TaskMenus, AnActiveEntryOffersTheOpposite)

@@ -90,6 +90,10 @@ TEST_F(PlaybackBar, ADoubleClickPausesAndCountsTwiceForTheSpeed)
     ASSERT_FALSE(player.IsPause());
     clickQuickly(*button(Entry::Pause), 3);
     EXPECT_TRUE(player.IsPause()) << "a nervous hand";
+    menu.disconnect(&shown); // the film itself needn't come
+    const QSignalSpy ordered(menu.GetAction(Entry::Download), &QAction::triggered);
+    clickQuickly(*button(Entry::Download));
+    EXPECT_EQ(ordered.size(), 1) << "the same film twice";
 }
 
 TEST_F(PlaybackBar, ItsButtonsStandInTheUsersOrder)

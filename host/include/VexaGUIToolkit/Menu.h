@@ -42,8 +42,8 @@ public:
     void SetLinkButton(QAbstractButton* button);
     /** Without one, the button shows the entry's own icon. */
     void setLinkButtonIcon(const QIcon& icon);
-    /** A double click on the button of a switch is one click. */
-    void setSwitch(bool on) { isSwitch = on; }
+    /** Else a double click on its button counts twice. */
+    void takeDoubleClickAsOne(bool on) { takesDoubleClickAsOne = on; }
 
 protected:
     bool eventFilter(QObject* tool, QEvent* event) override;
@@ -51,7 +51,7 @@ protected:
 private:
     QPointer<QAbstractButton> linkButton;
     QIcon linkIcon;
-    bool isSwitch = false;
+    bool takesDoubleClickAsOne = false;
 };
 
 /** A checkable entry that shows a mark at its right while it is checked. */

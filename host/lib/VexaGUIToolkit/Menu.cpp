@@ -128,7 +128,7 @@ bool CAction::eventFilter(QObject* tool, QEvent* event)
     const bool isNear =
         (press.globalPos() - lastPress.place).manhattanLength() < QApplication::startDragDistance();
     lastPress.time = press.timestamp();
-    if (isQuick && (tool == lastPress.tool ? isSwitch : isNear)) return true;
+    if (isQuick && (tool == lastPress.tool ? takesDoubleClickAsOne : isNear)) return true;
     lastPress.tool = tool;
     lastPress.place = press.globalPos();
     return false;

@@ -14,10 +14,10 @@ using Slot = void (CLiveViewMenuMgr::*)(bool);
 
 enum OwnFlag : unsigned
 {
-    Toggles = FirstOwnMenuFlag, ///< reports its checked state
-    OutsideMenu = 8,            ///< exists for tool buttons, or joins the menu later
-    AlwaysMade = 16,            ///< also when the window doesn't list it
-    NoSeparator = 32,           ///< asks for no separator behind its group
+    Toggles = FirstOwnMenuFlag,         ///< reports its checked state
+    OutsideMenu = 2 * FirstOwnMenuFlag, ///< exists for tool buttons, or joins the menu later
+    AlwaysMade = 4 * FirstOwnMenuFlag,  ///< also when the window doesn't list it
+    NoSeparator = 8 * FirstOwnMenuFlag, ///< asks for no separator behind its group
 };
 
 /** The sub-menu of an entry, and who hears of a chosen item. */

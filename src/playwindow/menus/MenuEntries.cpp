@@ -53,7 +53,9 @@ CAction* MenuEntries::make(const MenuEntry& entry, bool checkable) const
 CAction* MenuEntries::add(const MenuEntry& entry)
 {
     CAction* action = actions[entry.number] = make(entry);
-    action->setSwitch(std::ranges::find(switches, entry.number, &MenuSwitch::number) != switches.end());
+    const auto plan = std::ranges::find(switches, entry.number, &MenuSwitch::number);
+    const bool isSwitch = plan != switches.end() && plan->on != plan->off;
+    action->takeDoubleClickAsOne(isSwitch || entry.flags & CountsOnce);
     return action;
 }
 

@@ -29,14 +29,18 @@ struct MenuLook
     int cachedIcon = 0;
     const char* menuIcon = nullptr;
     const char* toolIcon = nullptr;
+
+    bool operator==(const MenuLook&) const = default;
 };
 
 enum MenuEntryFlag : unsigned
 {
     StartsDisabled = 1,
     StartsHidden = 2,
+    /** A double click on its tool button is one click, as it is on that of a switch. */
+    CountsOnce = 4,
     /** The first flag that is free for a menu's own meanings. */
-    FirstOwnMenuFlag = 4
+    FirstOwnMenuFlag = 8
 };
 
 /** A row of a menu's table. */
@@ -49,7 +53,7 @@ struct MenuEntry
     const char* argument = "";
 };
 
-/** The two forms of an entry whose function can be on and off. */
+/** The two forms of an entry whose function can be on and off. With two forms that are the same, it is no switch. */
 struct MenuSwitch
 {
     int number;

@@ -51,7 +51,7 @@ constexpr Row rows[] = {
         {{Type::SendCaptureFileEmail, {"SendCaptureFileEmail"}}, Type::OtherCaptureModes},
         {{Type::CustomCapture, {"CustomCapture"}}, Type::OtherCaptureModes},
     {{Type::ClipRecording, {"StartRecording"}}},
-    {{Type::Download, {"Download", 155}}},
+    {{Type::Download, {"Download", 155}, CountsOnce}},
     {{Type::Sound, {"AudioOn"}}},
     {{Type::SwitchCamera, {"SwitchCamera", 156}}},
     separator,
