@@ -1,6 +1,7 @@
 #include "Microphone.h"
 #include "PlaybackTest.h"
 #include "SmallFiles.h"
+#include "host/lib/Davrel/playing/Clip.h"
 
 #include <Davrel/Downloader.h>
 #include <Keel/Error.h>
@@ -65,6 +66,30 @@ TEST_F(Playback, TellsWhenAClipCannotBeWritten)
     ASSERT_EQ(journal.count(Davrel::ClipFailed), 1);
     const auto failure = journal.last(Davrel::ClipFailed);
     EXPECT_EQ((ErrorCode{failure.errorModule, failure.errorCode}), (ErrorCode{4, 1604}));
+}
+
+TEST_F(Playback, AClipThatFallsBehindHasEveryPictureAllTheSame)
+{
+    // One a second, so that the clip's times tell which was the last.
+    std::vector<Davrel::Picture> pictures;
+    for (int number = 0; number < 200; ++number)
+        pictures.push_back({numbered::picture(number, {320, 180}), number * 1000, 0, 0, {}});
+    Davrel::PlaybackNotifier notifier;
+    notifier.add(&journal);
+    Davrel::Clip clip(notifier);
+    ASSERT_TRUE(clip.start({}, "clip", pictures[0]));
+    std::atomic<int> shown = 0;
+    std::thread replay([&] {
+        // Faster than they can be encoded.
+        for (const auto& picture : pictures) clip.add(picture, false), ++shown;
+    });
+    EXPECT_TRUE(waitFor([&] { return shown > 30; }));
+    clip.stop();
+    replay.join();
+    clip.wait();
+    const auto saved = journal.last(Davrel::ClipSaved).file;
+    EXPECT_GT(saved.endTime, 30);
+    EXPECT_EQ(numbered::readFilm(saved.filePath), numbers(0, int(saved.endTime) - 1));
 }
 
 TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)

@@ -97,7 +97,7 @@ bool Clip::isRunning() const
 
 void Clip::add(const Picture& picture, bool jumped)
 {
-    std::lock_guard lock(mutex);
+    std::unique_lock lock(mutex);
     if (!take) return;
     if (take->last < 0)
         take->seen = {picture.time, picture.time};
@@ -114,9 +114,14 @@ void Clip::add(const Picture& picture, bool jumped)
     const auto now = Clock::now();
     // Closing the file tells why.
     if (take->writer->hasFailed()) return stopNow(errors::none);
-    if (now - spaceChecked < std::chrono::seconds(1)) return;
-    spaceChecked = now;
-    if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) stopNow(errors::diskFull);
+    if (now - spaceChecked >= std::chrono::seconds(1)) {
+        spaceChecked = now;
+        if (!Halvine::CSystemStatusMonitor::IsRecordSapceEnough()) return stopNow(errors::diskFull);
+    }
+    // Whoever stops the clip needn't wait as well.
+    const auto running = take;
+    lock.unlock();
+    running->writer->catchUp();
 }
 
 void Clip::stop()

@@ -29,7 +29,8 @@ public:
     /** Returns when the observers have heard of every clip that was stopped. */
     void wait();
     bool isRunning() const;
-    /** A playback that was sent elsewhere, or has gone over a gap, goes straight on in the clip. */
+    /** A playback that was sent elsewhere, or has gone over a gap, goes straight on in the clip. Where the file
+     *  falls behind, the playback waits for it until the clip is stopped, so that no picture is left out. */
     void add(const Picture& picture, bool jumped);
 
 private:

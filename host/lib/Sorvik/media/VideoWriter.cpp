@@ -104,13 +104,16 @@ void VideoWriter::waitForRoom()
     hangs = !changed.wait_for(lock, std::chrono::milliseconds(hangs ? 0 : 500), hasRoom);
 }
 
-void VideoWriter::addWhole(const Frame& frame, std::int64_t time, Samples sound)
+void VideoWriter::catchUp()
 {
     std::unique_lock lock(mutex);
     changed.wait(lock, [this] { return finishing || waiting.size() < longestQueue; });
-    if (finishing) return;
-    waiting.push_back({frame, time, std::move(sound)});
-    changed.notify_all();
+}
+
+void VideoWriter::addWhole(const Frame& frame, std::int64_t time, Samples sound)
+{
+    add(frame, time, std::move(sound));
+    catchUp();
 }
 
 std::int64_t VideoWriter::end() const { return start + lastTime + 1000 / frameRate; }

@@ -32,7 +32,10 @@ public:
     void add(const Frame& frame, std::int64_t time, Samples sound = {});
     /** Waits until this picture and the live ones that follow find room, but not for a disk that hangs. */
     void waitForRoom();
-    /** The same for whoever has the time to wait, so that no picture is left out. Null adds only the sound. */
+    /** Waits until the next picture finds room, however long that takes, or the file is finished. Whoever does so after
+     *  each picture has none left out. */
+    void catchUp();
+    /** Adds a picture and catches up. Null adds only the sound. */
     void addWhole(const Frame& frame, std::int64_t time, Samples sound = {});
     /** Writes what is waiting and closes the file. False when something couldn't be written; Keel::Error
      *  tells why. */
