@@ -25,12 +25,17 @@ struct ManualThermometry : testing::Test
         world::World::instance().reset();
         camera = world::World::instance().cameras().front();
         data.SetVideoSize(200, 100);
+        QObject::connect(&data, &CLiveManualThermometryData::SignalManualThermometryRect, &data,
+                         [this](const Rules& told) { rects.push_back(told); });
+        QObject::connect(&data, &CLiveManualThermometryData::SignalManualThermometryData, &data,
+                         [this](const Records& told) { results.push_back(told); });
     }
 
     std::shared_ptr<world::Camera> camera;
     CLiveManualThermometryData data;
-    QSignalSpy rects{&data, &CLiveManualThermometryData::SignalManualThermometryRect};
-    QSignalSpy results{&data, &CLiveManualThermometryData::SignalManualThermometryData};
+    /** What was told. A QSignalSpy would write it on the device's thread while it is read here. */
+    std::vector<Rules> rects;
+    std::vector<Records> results;
 };
 
 SDK_KIT_MANUAL_THERMOMETRY pointRule(std::uint8_t id, float x, float y, float temperature = 0)
@@ -60,9 +65,9 @@ TEST_F(ManualThermometry, AClickedPointComesBackWithItsTemperature)
     ASSERT_TRUE(
         data.AddManualThermometry(50, 50, 50, 50, CLiveManualThermometryData::DrawnPoint, camera.get()));
     ASSERT_TRUE(data.StartCallBack(camera.get()));
-    ASSERT_TRUE(waitFor([&] { return !results.isEmpty() && !rects.isEmpty(); }));
+    ASSERT_TRUE(waitFor([&] { return !results.empty() && !rects.empty(); }));
 
-    const auto rules = rects[0][0].value<Rules>();
+    const Rules rules = rects[0];
     ASSERT_EQ(rules.size(), 1);
     EXPECT_EQ(rules.first().polygon, QPolygon({QPoint(50, 50)}));
     const ThermometryValue value = data.GetManualThermometryValue(rules.first().record);
@@ -72,9 +77,7 @@ TEST_F(ManualThermometry, AClickedPointComesBackWithItsTemperature)
 
     ASSERT_TRUE(data.DeleteManualTherData(camera.get(), rules.firstKey()));
     EXPECT_TRUE(camera->device().thermometryRules().empty());
-    results.clear();
-    ASSERT_TRUE(waitFor([&] { return !results.isEmpty(); }));
-    EXPECT_TRUE(results[0][0].value<Records>().empty()) << "the device says that it has no rules";
+    EXPECT_TRUE(waitFor([&] { return results.back().empty(); })) << "the device says that it has no rules";
 
     EXPECT_TRUE(data.StopCallBack());
     EXPECT_FALSE(data.StopCallBack());
@@ -118,10 +121,10 @@ TEST_F(ManualThermometry, ABatchArrivesWhole)
     }
     ASSERT_EQ(results.size(), 1);
     ASSERT_EQ(rects.size(), 1);
-    const auto rules = rects[0][0].value<Rules>();
+    const Rules rules = rects[0];
     EXPECT_EQ(rules.keys(), (QList<int>{1, 3})) << "a point at 0, 0 is not set";
     EXPECT_EQ(rules[3].polygon, QPolygon({QPoint(100, 50)}));
-    EXPECT_EQ(results[0][0].value<Records>().size(), 2U);
+    EXPECT_EQ(results[0].size(), 2U);
     EXPECT_FLOAT_EQ(data.GetManualThermometryValue(batch[2]).maximum, 36.7F);
     EXPECT_FLOAT_EQ(data.GetManualThermometryValue(batch[0]).current, 20);
 
@@ -130,7 +133,7 @@ TEST_F(ManualThermometry, ABatchArrivesWhole)
 
     const SDK_KIT_MANUAL_THERMOMETRY none{};
     data.UpdateData(&none, sizeof none);
-    EXPECT_TRUE(results.last()[0].value<Records>().empty());
+    EXPECT_TRUE(results.back().empty());
 }
 
 TEST_F(ManualThermometry, ABatchEndsAlsoWithAnUnsetPoint)
@@ -141,7 +144,7 @@ TEST_F(ManualThermometry, ABatchEndsAlsoWithAnUnsetPoint)
     data.UpdateData(&first, sizeof first);
     data.UpdateData(&last, sizeof last);
     ASSERT_EQ(results.size(), 1);
-    EXPECT_EQ(results[0][0].value<Records>().size(), 1U);
+    EXPECT_EQ(results[0].size(), 1U);
 }
 
 TEST(RealTimeThermometry, TellsOutlinesAndTemperatures)

@@ -95,8 +95,11 @@ protected:
     }
     bool play(const std::string& id = "mic-1")
     {
-        QSignalSpy levels(&window, &AudioStreamPlayWnd::signalInsertDBPoint);
-        return window.StartAudioPreview(id) && waitFor([&] { return levels.size() > 2; });
+        // Levels come from another thread, on which a QSignalSpy would write while it is read here.
+        QObject listener;
+        int levels = 0;
+        QObject::connect(&window, &AudioStreamPlayWnd::signalInsertDBPoint, &listener, [&] { ++levels; });
+        return window.StartAudioPreview(id) && waitFor([&] { return levels > 2; });
     }
     QStringList recordings() const { return QDir(folder.path()).entryList({"*.m4a"}, QDir::Files); }
     std::vector<int> operations() const
