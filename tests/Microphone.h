@@ -3,6 +3,7 @@
 #include "host/lib/Salvik/Speaker.h"
 
 #include <cmath>
+#include <memory>
 #include <mutex>
 #include <utility>
 
@@ -20,29 +21,34 @@ class Microphone
 public:
     Microphone()
     {
-        Salvik::setSpeakers([this] { return std::make_unique<Recorded>(*this); });
+        Salvik::setSpeakers([room = room] { return std::make_unique<Recorded>(room); });
     }
     ~Microphone() { Salvik::setSpeakers(nullptr); }
 
     /** What was heard since the last call. */
     Sorvik::Samples take()
     {
-        std::lock_guard lock(mutex);
-        return std::exchange(heard, {});
+        std::lock_guard lock(room->mutex);
+        return std::exchange(room->heard, {});
     }
 
 private:
+    /** A talk that is being ended may still play after the test. */
+    struct Room
+    {
+        std::mutex mutex;
+        Sorvik::Samples heard;
+    };
     struct Recorded : Salvik::Speaker
     {
-        explicit Recorded(Microphone& microphone) : microphone(microphone) {}
+        explicit Recorded(std::shared_ptr<Room> room) : room(std::move(room)) {}
         void play(const Sorvik::Samples& samples) override
         {
-            std::lock_guard lock(microphone.mutex);
-            microphone.heard.insert(microphone.heard.end(), samples.begin(), samples.end());
+            std::lock_guard lock(room->mutex);
+            room->heard.insert(room->heard.end(), samples.begin(), samples.end());
         }
-        Microphone& microphone;
+        const std::shared_ptr<Room> room;
     };
 
-    std::mutex mutex;
-    Sorvik::Samples heard;
+    const std::shared_ptr<Room> room = std::make_shared<Room>();
 };

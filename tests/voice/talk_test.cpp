@@ -31,47 +31,54 @@ public:
     Voice()
     {
         Salvik::setVoiceInputs(
-            [this](Salvik::VoiceHearer hear) { return std::make_unique<Input>(*this, hear); });
+            [line = line](Salvik::VoiceHearer hear) { return std::make_unique<Input>(line, hear); });
     }
     ~Voice() { Salvik::setVoiceInputs(nullptr); }
 
     void say(const Sorvik::Samples& samples)
     {
-        std::lock_guard lock(mutex);
-        for (const Input* input : inputs) input->hear(samples);
+        std::lock_guard lock(line->mutex);
+        for (const Input* input : line->inputs) input->hear(samples);
     }
     bool isOpen()
     {
-        std::lock_guard lock(mutex);
-        return !inputs.empty();
+        std::lock_guard lock(line->mutex);
+        return !line->inputs.empty();
     }
     int timesOpened()
     {
-        std::lock_guard lock(mutex);
-        return opened;
+        std::lock_guard lock(line->mutex);
+        return line->opened;
     }
 
 private:
+    struct Input;
+    /** A talk with a device that hangs may end after the test. */
+    struct Line
+    {
+        std::mutex mutex;
+        std::vector<const Input*> inputs;
+        int opened = 0;
+    };
     struct Input : Salvik::VoiceInput
     {
-        Input(Voice& voice, Salvik::VoiceHearer hear) : voice(voice), hear(std::move(hear))
+        Input(std::shared_ptr<Line> own, Salvik::VoiceHearer hear)
+            : line(std::move(own)), hear(std::move(hear))
         {
-            std::lock_guard lock(voice.mutex);
-            voice.inputs.push_back(this);
-            ++voice.opened;
+            std::lock_guard lock(line->mutex);
+            line->inputs.push_back(this);
+            ++line->opened;
         }
         ~Input() override
         {
-            std::lock_guard lock(voice.mutex);
-            std::erase(voice.inputs, this);
+            std::lock_guard lock(line->mutex);
+            std::erase(line->inputs, this);
         }
-        Voice& voice;
+        const std::shared_ptr<Line> line;
         const Salvik::VoiceHearer hear;
     };
 
-    std::mutex mutex;
-    std::vector<const Input*> inputs;
-    int opened = 0;
+    const std::shared_ptr<Line> line = std::make_shared<Line>();
 };
 
 class Talk : public Test
