@@ -4,6 +4,8 @@
 #include "playwindow/ui/LiveView/ToolBar/LiveViewAlarmControlModel.h"
 
 #include <Halvine/InformationMgr.h>
+#include <Keel/Singleton.h>
+#include <Keel/Task.h>
 #include <VexaGUIToolkit/Singleton.h>
 #include <VexaGUIToolkit/TableView.h>
 #include <VexaGUIToolkit/Theme.h>
@@ -37,6 +39,12 @@ protected:
         popup->SetDeviceID(camera->GetDeviceID());
         popup->RefreshAlarmOutputs(true, true);
         popup->show();
+    }
+    ~AlarmOutputs() override
+    {
+        popup.reset();
+        // What it still asks would meet the failures of the next test.
+        Keel::CSingleton<Keel::CThreadPoolDevCfg>::Instance().Finish();
     }
 
     static Halvine::CInformationMgr& information()
