@@ -72,7 +72,7 @@ TEST_F(Recording, BearsItsTimesInItsNameAndIsListedWithItsCover)
         << file.fileName().toStdString();
     EXPECT_GE(entry.beginTime, before - 1);
     EXPECT_GE(entry.endTime - entry.beginTime, 1);
-    EXPECT_LE(entry.endTime, after);
+    EXPECT_LE(entry.endTime, after + 1) << "the length is rounded to whole seconds";
     EXPECT_FALSE(QImage(QString::fromStdString(entry.coverPath)).isNull());
     EXPECT_THAT(operations(), ElementsAre(200, 205, 206));
 
