@@ -18,6 +18,8 @@ namespace
 {
 
 std::atomic<int> secondsAhead = 0;
+/** How long the next look at the clock takes. */
+std::atomic<std::chrono::milliseconds> heldUp = 0ms;
 
 } // namespace
 
@@ -27,6 +29,7 @@ extern "C" int gettimeofday(timeval* time, void*) noexcept
     timespec now = {};
     clock_gettime(CLOCK_REALTIME, &now);
     *time = {now.tv_sec + secondsAhead, now.tv_nsec / 1000};
+    std::this_thread::sleep_for(heldUp.exchange(0ms));
     return 0;
 }
 
@@ -118,6 +121,18 @@ TEST_F(LiveRecording, GoesOnInAnotherFileWhenTheClockIsSet)
     const auto film = keptAt(inMs(first + 1020ms));
     ASSERT_TRUE(film);
     EXPECT_NEAR(double(film->start), double(inMs(first + 1s)), 5);
+}
+
+TEST_F(LiveRecording, HasItsTimeAlsoWhenTheComputerIsBusyAsItBegins)
+{
+    const auto first = Clock::now();
+    heldUp = 100ms;
+    add(first);
+    recording.endFile();
+    notifier.wait();
+    const auto film = keptAt(inMs(first + 20ms));
+    ASSERT_TRUE(film);
+    EXPECT_NEAR(double(film->start), double(inMs(first)), 5);
 }
 
 TEST_F(LiveRecording, LeavesAFileForEachStart)

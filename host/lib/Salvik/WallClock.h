@@ -12,8 +12,13 @@ namespace Salvik
 inline std::int64_t steadyClockZero()
 {
     using namespace std::chrono;
-    return QDateTime::currentMSecsSinceEpoch() -
-           duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+    while (true) {
+        const auto before = steady_clock::now();
+        const std::int64_t now = QDateTime::currentMSecsSinceEpoch();
+        // On a busy computer, much time may pass between two looks at its clocks.
+        if (steady_clock::now() - before < milliseconds(1))
+            return now - duration_cast<milliseconds>(before.time_since_epoch()).count();
+    }
 }
 
 } // namespace Salvik
