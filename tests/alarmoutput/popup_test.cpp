@@ -105,6 +105,8 @@ TEST_F(AlarmOutputs, AFailedSwitchStaysAsItWasAndSaysWhy)
     ASSERT_TRUE(waitFor([&] { return rows()[1] == "Siren on"; }));
     const char* notes[] = {"offline", nullptr, nullptr, "The audible warning could not be switched",
                            "The warning light could not be switched"};
+    QSignalSpy audio(popup.get(), &CAlarmIOControlWidget::signalOpenAudio);
+    QSignalSpy light(popup.get(), &CAlarmIOControlWidget::signalOpenLight);
     bool barrier = false;
     for (const int row : {0, 3, 4}) {
         information().CloseAll();
@@ -118,6 +120,7 @@ TEST_F(AlarmOutputs, AFailedSwitchStaysAsItWasAndSaysWhy)
     }
     EXPECT_THAT(switches(), ElementsAre(false, true, true));
     EXPECT_FALSE(camera->device().isWarningAloud());
+    EXPECT_TRUE(audio.isEmpty() && light.isEmpty()) << "the pane would show a warning";
 }
 
 TEST_F(AlarmOutputs, BothRightsAreAskedFor)

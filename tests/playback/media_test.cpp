@@ -7,8 +7,31 @@
 #include <Keel/Error.h>
 #include <Sorvik/PlayLocalFile.h>
 
+#include <future>
+
+#include <sys/stat.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
 using namespace testing;
 using Keel::Error::ErrorCode;
+
+namespace
+{
+
+/** While a test holds it, the disk takes nothing from other threads. */
+std::mutex disk;
+
+} // namespace
+
+/** Stands before that of the C library. */
+extern "C" ssize_t write(int file, const void* data, std::size_t size)
+{
+    struct stat about = {};
+    if (gettid() != getpid() && fstat(file, &about) == 0 && S_ISREG(about.st_mode))
+        const std::lock_guard wait(disk);
+    return syscall(SYS_write, file, data, size);
+}
 
 TEST_F(Playback, TakesPicturesOfWhatIsShown)
 {
@@ -57,8 +80,9 @@ TEST_F(Playback, KeepsNoTornPicture)
 
 TEST_F(Playback, TellsWhenAClipCannotBeWritten)
 {
-    record(0, 0, 100);
-    ASSERT_TRUE(load({{0, 4}}) && play() && waitForEvent(Davrel::PlaybackStarted) && player.StartClips());
+    // Longer than the test waits: the user hears of it at once, not at the end.
+    record(0, 0, 500, {320, 180}, 200);
+    ASSERT_TRUE(load({{0, 100}}) && play() && waitForEvent(Davrel::PlaybackStarted) && player.StartClips());
     {
         const SmallFiles small(1000);
         waitForEvent(Davrel::ClipFailed);
@@ -90,6 +114,28 @@ TEST_F(Playback, AClipThatFallsBehindHasEveryPictureAllTheSame)
     const auto saved = journal.last(Davrel::ClipSaved).file;
     EXPECT_GT(saved.endTime, 30);
     EXPECT_EQ(numbered::readFilm(saved.filePath), numbers(0, int(saved.endTime) - 1));
+}
+
+TEST_F(Playback, AClipCanBeStoppedWhileItsDiskHangs)
+{
+    Davrel::PlaybackNotifier notifier;
+    Davrel::Clip clip(notifier);
+    const auto frame = numbered::picture(0, {320, 180});
+    ASSERT_TRUE(clip.start({}, "clip", {frame, 0, 0, 0, {}}));
+    std::unique_lock hangs(disk);
+    std::atomic<int> shown = 0;
+    auto replay = std::async(std::launch::async, [&] {
+        while (clip.isRunning()) clip.add({frame, shown++ * 1000, 0, 0, {}}, false);
+    });
+    EXPECT_TRUE(waitFor([&] { return shown > 12; }));
+    QTest::qWait(100); // by now it waits for the file
+    auto stop = std::async(std::launch::async, [&] { clip.stop(); });
+    const auto ends = [](const auto& work) {
+        return waitFor([&] { return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    };
+    EXPECT_TRUE(ends(stop));
+    EXPECT_TRUE(ends(replay)) << "it goes on without the clip";
+    hangs.unlock();
 }
 
 TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
@@ -126,6 +172,7 @@ TEST_F(Playback, MakesAWholeFileOfAClipHoweverThePlaybackEnds)
         ASSERT_TRUE(waitFor([this, before = shownCount()] { return shownCount() > before + 10; }));
         end();
         ASSERT_TRUE(waitForEvent(Davrel::ClipSaved)) << name;
+        EXPECT_EQ(journal.count(Davrel::ClipFailed), name == std::string("full disk")) << name;
         EXPECT_FALSE(player.IsClips());
         const auto clip = journal.last(Davrel::ClipSaved).file;
         const auto pictures = numbered::readFilm(clip.filePath);

@@ -162,6 +162,11 @@ TEST_P(TalkOver, BothHearEachOtherUntilTheEnd)
     EXPECT_FALSE(talks->IsVoiceTalking());
     ASSERT_TRUE(waitFor([&] { return states.size() == 4; }));
     EXPECT_TRUE(isSilent());
+    EXPECT_TRUE(waitFor([&] {
+        room.take();
+        QTest::qWait(200);
+        return room.take().empty();
+    })) << "the street is heard no more";
     EXPECT_THAT(states, ElementsAre("cam-101 device+", "cam-101 device-", "cam-101 ip-", "cam-101 analog-"));
     EXPECT_THAT(logged(), ElementsAre("+cam-101", "-cam-101"));
 }
